@@ -89,9 +89,7 @@ export function ProfilePage({ params }: { params: ProfileParams }) {
             {tab === 'style' && <ProfileStyleTab />}
             {tab === 'words' && <ProfileWordsTab user={user} scroll={scroll} />}
             {tab === 'me' && <OwnNotes key={params.t} user={user} autoWrite={go === 'write'} scroll={scroll} />}
-            {tab === 'diary' && (
-              <ProfileDiaryTab key={params.t} autoWrite={go === 'write'} onFocusChip={scroll.toPlace} />
-            )}
+            {tab === 'diary' && <ProfileDiaryTab key={params.t} autoWrite={go === 'write'} scroll={scroll} />}
             {tab === 'info' && <ProfileInfoTab user={user} onChange={form.change} go={go} scroll={scroll} />}
           </View>
         ) : (

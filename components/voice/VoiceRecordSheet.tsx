@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { pv } from '@/components/kit/scale'
@@ -91,7 +91,7 @@ export function VoiceRecordSheet(props: Props) {
   }
   const isUp = visible && !next
   const isLocked = useIsLocked()
-  const recording = useRecording(isUp && !isLocked && stage.name === 'record', props.warm ?? false)
+  const recording = useRecording(isUp && stage.name === 'record', props.warm ?? false, isLocked)
   // Whoever speaks holds the phone, and a thumb that slips must not throw away what was said. The back button still does.
   const keepOpen = recording.isRecording
   const motion = usePanelMotion({ visible: isUp, onClose, onClosed: goOn, keepOpen }, springIn)
@@ -109,6 +109,13 @@ export function VoiceRecordSheet(props: Props) {
     if (props.confirmOnStop) attach(take)
     else setNext({ stage: { name: 'preview', take } })
   }
+
+  // A call has taken the phone: what was said until then is there after the lock.
+  const endTake = useEffectEvent(() => void finishTake())
+  const isCut = isLocked && recording.isRecording
+  useEffect(() => {
+    if (isCut) endTake()
+  }, [isCut])
 
   if (!motion.mounted) return null
   return (

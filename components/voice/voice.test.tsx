@@ -100,7 +100,7 @@ describe('the recorder', () => {
     expect(onAttach.mock.calls).toEqual([[{ uri: 'file:///take.m4a', duration: 4 }]])
   })
 
-  test('closes the microphone when the app locks, and keeps nothing of that take', async () => {
+  test('closes the microphone when the app locks, and keeps what was said until then', async () => {
     useAuthStore.setState({ token: 'signed in', onboarded: true })
     useLockStore.setState({ biometricEnabled: true })
     const { onAttach } = await open({ confirmOnStop: true })
@@ -109,11 +109,9 @@ describe('the recorder', () => {
     await act(async () => useLockStore.getState().lock())
     await pass(5000)
     expect(audio.recorder.state).toBe('idle')
-
     await act(async () => useLockStore.getState().unlock())
     await pass(500)
-    await speak(4000)
-    expect(onAttach.mock.calls).toMatchObject([[{ duration: 4 }]])
+    expect(onAttach.mock.calls).toMatchObject([[{ duration: 2 }]])
   })
 
   test('says so when the microphone is refused', async () => {

@@ -25,7 +25,9 @@ export function autoWeather(days: readonly DiaryDay[], local: LocalWeather | und
   return days.find(({ day }) => day === toISODate(now))?.weather ?? local.weather
 }
 
-export function dayLabel(day: string) {
+/** Names the year, too, unless it is `thisYear`. */
+export function dayLabel(day: string, thisYear?: number) {
+  const year = thisYear && !day.startsWith(`${thisYear}-`) ? `${day.slice(0, 4)}년 ` : ''
   // A bare date is read as UTC, so it is the same day in every time zone only by its UTC fields.
-  return `${monthDayOfIso(day)} ${WEEKDAY_LABELS[new Date(day).getUTCDay()]}요일`
+  return `${year}${monthDayOfIso(day)} ${WEEKDAY_LABELS[new Date(day).getUTCDay()]}요일`
 }

@@ -90,11 +90,13 @@ export const isFamily = (person: Named) =>
   /(형제|자매|며느리|사위|사촌)$/.test(person.relation ?? '') ||
   isAbove(person.relation ?? '')
 
-/** 전남편, 구여친. */
+const FORMER = '(전|구|옛날?|엑스|ex) ?(남편|아내|부인|와이프|집사람|처|남친|여친|남자 ?친구|여자 ?친구|애인)'
+const IS_FORMER = new RegExp(`^${FORMER}( |$)`, 'i')
+const NOTED_AS_FORMER = new RegExp(`(\\( *| )${FORMER} *\\)?$`, 'i')
+
+/** 전남편, 구여친, 소영(전처). */
 export const isFormerPartner = ({ name = '', relation }: Named) =>
-  [aloud(name), relation ?? ''].some(word =>
-    /^(전|구|옛날?|엑스|ex) ?(남편|아내|부인|와이프|처|남친|여친|남자 ?친구|여자 ?친구|애인)( |$)/i.test(word),
-  )
+  [aloud(name), relation ?? ''].some(word => IS_FORMER.test(word)) || NOTED_AS_FORMER.test(name.trim())
 
 /** Whether somebody is an elder to the user: their birthday is 생신, and letters are written to them with 께. */
 export function isElder(person: Named) {

@@ -142,7 +142,7 @@ const TEXTS: Record<string, Text> = {
     usePhone: () => {
       const { wills } = useLegacyWills()
       const { mutateAsync } = useSaveLegacyWill()
-      const draft = useEditedText(wills[0] ?? null, will => will.willText)
+      const draft = useEditedText(wills[0] ?? null, will => will.willText, 'will')
       const save = () => draft.save((willText, known) => mutateAsync({ recipientId: mother, willText, known }))
       return { shown: wills[0], draft, save }
     },
@@ -156,7 +156,7 @@ const TEXTS: Record<string, Text> = {
     usePhone: () => {
       const entry = useDiary().data?.[0]
       const { mutateAsync } = useSaveDiaryEntry()
-      const draft = useEditedText(entry ?? null, ({ body }) => body)
+      const draft = useEditedText(entry ?? null, ({ body }) => body, 'diary')
       const save = () => draft.save((body, known) => mutateAsync({ known, body, weather: null }))
       return { shown: entry, draft, save }
     },

@@ -1,4 +1,5 @@
 import { keptAmong } from '@/domain/letters/keptLetter'
+import type { Named } from '@/domain/people/kin'
 import { withCasualEge, withNimGa } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
 import { mayBeProposed } from '@/domain/people/proposing'
@@ -104,7 +105,7 @@ export function knownOf(service: Service, user: UserRow) {
     spokenTone: (person: Spoken & { id: string }) => spokenTone(service, user.id, person),
 
     /** How a letter for one of those days is to arrive. */
-    deliveryOn: ({ person, label, inDays }: { person: Recipient; label: string; inDays: number }) =>
+    deliveryOn: ({ person, label, inDays }: { person: Named; label: string; inDays: number }) =>
       deliveryOnDay(user, person, label, inDays, clock.now()),
 
     /** Whether somebody has a letter for a day that is so near. */

@@ -51,16 +51,27 @@ const mentions = (text: string, name: string) =>
 const MAY_BE_ANOTHER = /^([외새시]|친할|어머|아버)/
 const PARTNER_OR_YOUNGER = /^(남편|신랑|아내|와이프|집사람|남친|여친|남자친구|여자친구|동생)$/
 
+/** 성민 and 오빠 for a 성민 오빠, who may be a husband. */
+const OF_ELDER_SIBLING = /^\S+(?= (오빠|언니|누나|형)$)|(?<= )(오빠|언니|누나|형)$/g
+/** 우리 은정 언니 is asked for as 은정 언니. */
+const OUR = /^(우리|울|내) (?=.+ )/
+
 /** Whom a text names: by their name, else by a given name, a relation or a word for kin that only one person has. */
 export function namedIn(said: string, people: Named[]): Named | undefined {
   const text = asNoted(said, people)
   // A 전 남편 isn't the 남편.
   const own = withoutOthers(text).replace(/(?<![가-힣])(전|구|옛날?) (?=남편|남친|남자|아내|와이프|여친|여자)/g, '$1')
   const [byName] = people
-    .filter(({ name }) => [name, aloud(name)].some(called => mentions(called.includes(' ') ? text : own, called)))
+    .filter(({ name }) =>
+      [name, aloud(name), aloud(name).replace(OUR, '')].some(called =>
+        mentions(called.includes(' ') ? text : own, called),
+      ),
+    )
     .sort((a, b) => b.name.length - a.name.length)
   const byHint = people.filter(({ name, relation }) =>
-    [givenNameOf(aloud(name)), relation].some(hint => hint && mentions(own, hint)),
+    [givenNameOf(aloud(name)), relation, ...(aloud(name).match(OF_ELDER_SIBLING) ?? [])].some(
+      hint => hint && mentions(own, hint),
+    ),
   )
   const calledBy = (words: RegExp) =>
     people.filter(person =>
@@ -120,6 +131,10 @@ function askWho(question: string, { known }: Asked, wish: (name: string) => stri
   return say([question], { cards: people.map(choice) })
 }
 
+/** Whoever names nobody means the newest letter. Where a name wasn't found, that would be somebody else's. */
+const ANY_LETTER =
+  /^((뎁아?|내가|나(에게|한테)|내게|방금|아까|오늘|어제|가장|제일|맨|마지막(에|으로)?|최근(에)?|새(로)?|온|도착한|받은|보낸|쓴|그|이|저|내|좀),? ?)*편지/
+
 const WITH_LINE = /^(.*?)편지 ?써 ?줘 ?:(.+)$/
 /** 수진이한테 늦어서 미안하다고 전해 줘, … 편지 써 줘 */
 const PASSED_ON =
@@ -127,6 +142,12 @@ const PASSED_ON =
 
 const isAboutDay = (line: string, label: string) =>
   line.includes(label) || (label === BIRTHDAY && /생신|태어나/.test(line))
+
+/** "내일 아침에 엄마한테 …": when the letter is to arrive. Behind the name it may be what the letter says. */
+const daysMeant = (address = '') => ['내일', '모레'].findIndex(word => ` ${address}`.includes(` ${word} `)) + 1
+/** What arrives on the day is read then. */
+const readOnDay = (line: string) =>
+  line.replace(/(^|\s)(내일|모레|자정에|\d+일 (뒤|후)|다음 ?주)(이|은|에)? ?(?=생[일신]|\S*기념일)/, '$1')
 
 export const LINE_WANTED = '전하고 싶은 말을 한 줄만 들려주세요.'
 
@@ -143,10 +164,12 @@ function writeLetter(asked: Asked) {
     const words = '들려주신 한 줄에 인사를 붙여 봤어요. 읽어 보시고 그대로 보내거나 고쳐 써 주세요.'
     const { days, deliveryOn, spokenTone } = asked.known
     const day = days(to).find(({ label, inDays }) => inDays <= NEAR_DAYS && isAboutDay(line, label))
+    const inDays = daysMeant(address)
+    const delivery = day ? deliveryOn(day) : inDays ? deliveryOn({ person: to, label: '', inDays }) : undefined
     // The dying write so, and so does whoever wants to die.
     const isFarewell = /먼저 ?(가|떠나)서 ?(미안|죄송)/.test(line)
     return say([isFarewell ? `${words} ${LISTENS}` : words], {
-      cards: [draftCard({ ...to, ...spokenTone(to) }, line, day && deliveryOn(day))],
+      cards: [draftCard({ ...to, ...spokenTone(to) }, day && delivery ? readOnDay(line) : line, delivery)],
     })
   }
   return say([
@@ -232,6 +255,9 @@ const CHARGE = screen('/settings/points', { tab: 'charge' })
 const LETTER_ABOUT =
   /((얘기|이야기|소식|축하|응원|위로|격려|감사|사과)(를|로|도)?|(?<!로 \S+)(에게|한테|께)) ?(편지(를|도)? ?)?((써|적어) ?(줘|주)|쓰고 ?싶|쓸래|쓰자)/
 
+/** 엄마한테 편지, 지수에게 생일 축하 편지 쓰기 */
+const LETTER_TO = /(에게|한테|께) ?((생일|생신|축하|감사|사과|안부|응원|위로) ?)*편지( ?쓰기)?[.!~\s]*$/
+
 const chooseFont = howTo(
   '편지의 글꼴은 마음에 드는 것으로 바꿀 수 있어요.',
   '글꼴 고르기',
@@ -308,17 +334,18 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
   ],
   [
     /뭐라고? ?(썼|했|적|보냈)|편지.*(내용|읽어 ?(줘|주)|요약)|(?<!(^(받은|보낸|새)|예약한?) ?)편지[를가도]? ?((다시|또|한 ?번) ?)*((보고|읽고) ?싶(?!다고)|보여 ?(줘|주세))/,
-    ({ text, someone, known, db }) =>
-      quoteLetter(
-        db,
-        known,
-        /내가|(에게|한테|께) ?(보낸|쓴|뭐라)/.test(text) && !/(나에게|나한테|내게)/.test(text) ? 'sent' : 'received',
-        someone,
-      ),
+    asked => {
+      const { text, someone, known, db } = asked
+      if (!someone && /편지/.test(text) && !ANY_LETTER.test(text))
+        return askWho('누구의 편지인지 찾지 못했어요. 이 가운데 있나요?', asked, name => `${name} 편지 읽어 줘`)
+      const isSent = /내가|(에게|한테|께) ?(보낸|쓴|뭐라)/.test(text) && !/(나에게|나한테|내게)/.test(text)
+      return quoteLetter(db, known, isSent ? 'sent' : 'received', someone)
+    },
   ],
   // A message to somebody may speak of anything.
   [PASSED_ON, writeLetter],
   [LETTER_ABOUT, writeLetter],
+  [LETTER_TO, writeLetter],
   // So may a memo.
   [/메모|기억해/, keepMemo],
   [/(기념일|생일|생신|기일|제사).*(추가|등록|남기|남길|남겨|저장)/, keepAnniversary],
@@ -396,6 +423,10 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
     ({ known }) => say(unreadNews(known) ?? ['읽지 않은 편지는 없어요.', link('받은 편지함', mailbox('received'))]),
   ],
   [/편지함|^(받은|보낸) ?편지/, howTo('받은 편지와 보낼 편지가 편지함에 있어요.', '편지함 열기', mailbox('received'))],
+  [
+    /알림.*(끄|꺼|안 ?[오울]|그만)/,
+    howTo('알림은 종류마다 끄고 켤 수 있어요.', '알림 설정', screen('/settings/notifications')),
+  ],
   [/알림/, () => say(['알림을 켜 두면 편지가 왔을 때 바로 알 수 있어요.'], { cards: [PUSH_ACT] })],
   [/(영화|드라마|공연|경기|바다|꽃|눈)[이을를가도]? ?보고 ?싶/, ({ known }) => notUnderstood(known)],
   // Whoever misses somebody may write to them.
@@ -451,7 +482,7 @@ const WANTS_ANSWER = /\?|(줘|주세요|줄래|알려)[.!~\s]*$/
 
 /** Whether a text is about something else than the line that was asked for, which may hold any question to its reader. */
 const isWish = (text: string) =>
-  [WITH_LINE, PASSED_ON, TURNS_AWAY].some(words => words.test(text)) ||
+  [WITH_LINE, PASSED_ON, LETTER_TO, TURNS_AWAY].some(words => words.test(text)) ||
   (WANTS_ANSWER.test(text) && WISHES.some(([words]) => words.test(text)))
 
 /** Whoever has been asked for a line may type it without having pressed the link beneath the question. */

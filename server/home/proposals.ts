@@ -30,7 +30,7 @@ import { signatures } from '@/server/users/keepsakes'
 import { isReleased } from '@/server/users/trigger'
 import { isUnderAge } from '@/server/users/underAge'
 import { nearDays } from './suggestions'
-import { hasLetterFor, lastLetters, RECENT_DAYS, type Written, writtenLetters } from './written'
+import { hasLetterFor, inTurn, lastLetters, RECENT_DAYS, type Written, writtenLetters } from './written'
 
 const QUIET_DAYS = 30
 const PRESSING_DAYS = 365
@@ -203,7 +203,7 @@ const ownBirthday: Rule = ({ user, letters, today, now }) => {
   )
 }
 
-const firstLetter: Rule = ({ people, lastLetterAt }) => {
+const firstLetter: Rule = ({ people, lastLetterAt, now }) => {
   if ([...lastLetterAt.keys()].every(isSelfRecipientId))
     return {
       kind: 'me_first_letter',
@@ -212,7 +212,8 @@ const firstLetter: Rule = ({ people, lastLetterAt }) => {
       label: '쓰기',
       action: { type: 'compose' },
     }
-  const person = people.findLast(each => !lastLetterAt.has(each.id) && !isPetRecipient(each))
+  const unwritten = people.filter(each => !lastLetterAt.has(each.id) && !isPetRecipient(each))
+  const [person] = inTurn(unwritten.reverse(), now)
   return (
     person && {
       kind: 'me_unwritten',
@@ -248,11 +249,12 @@ const lowBalance: Rule = ({ service, user }) => {
   return { ...low, title, sub: '충전소에서 무료로 채울 수 있어요' }
 }
 
-const longGap: Rule = ({ people, daysSinceLetter }) => {
-  const [longest] = people
+const longGap: Rule = ({ people, daysSinceLetter, now }) => {
+  const gaps = people
     .map(person => ({ person, days: daysSinceLetter(person) }))
     .filter(({ days }) => days >= QUIET_DAYS && days < Infinity)
     .sort((a, b) => b.days - a.days)
+  const [longest] = inTurn(gaps, now)
   return (
     longest && {
       kind: 'me_person_gap',

@@ -1,5 +1,6 @@
 import { fnv1a } from '@/domain/math/seededRandom'
 import { isMourning } from '@/domain/people/death'
+import { isFormerPartner } from '@/domain/people/kin'
 import { withCasualEge } from '@/domain/people/names'
 import { isPetRecipient, toldRelation } from '@/domain/people/pets'
 import { isMissed, mayBeProposed } from '@/domain/people/proposing'
@@ -18,7 +19,7 @@ import { dayLetter } from '@/server/writing/drafts'
 import { questionsAbout } from '@/server/writing/interview'
 import { MOURNING_WORDINGS } from '@/server/writing/matters'
 import { draftTo, WORDINGS } from './suggestionTexts'
-import { hasLetterFor, lastLetters, type Written, writtenLetters } from './written'
+import { hasLetterFor, inTurn, lastLetters, type Written, writtenLetters } from './written'
 
 /** How far ahead a day is worth a letter. */
 const DAYS_AHEAD = 14
@@ -30,6 +31,7 @@ const QUIET_PEOPLE = 2
 export function nearDays(people: Recipient[], letters: Written[], now: Date) {
   const today = kstDateOf(now)
   return people
+    .filter(person => !isFormerPartner(person))
     .flatMap(person => yearlyDays(person, today).map(day => ({ person, ...day, days: daysUntil(day.date, today) })))
     .filter(({ person, days }) => days <= DAYS_AHEAD && !hasLetterFor(letters, person.id, days, now))
     .sort((a, b) => a.days - b.days)
@@ -73,11 +75,12 @@ const dayOccasions = (people: Recipient[], letters: Written[], now: Date): Occas
 function longQuiet(people: Recipient[], letters: Written[], now: Date): Occasion[] {
   const lastAt = lastLetters(letters)
   const month = kstDateOf(now).slice(0, 7)
-  return people
+  const quiet = people
     .map(person => ({ person, last: lastAt.get(person.id) }))
     .map(({ person, last }) => ({ person, last, days: daysSince(last ?? person.createdAt ?? now.toISOString(), now) }))
     .filter(({ last, days }) => !last || days >= QUIET_DAYS)
     .sort((a, b) => b.days - a.days)
+  return inTurn(quiet, now, QUIET_PEOPLE)
     .slice(0, QUIET_PEOPLE)
     .map(({ person, last, days }) => ({
       person,

@@ -1,8 +1,14 @@
-import { daysAfter, daysSince } from '@/domain/time/calendarDay'
+import { DAY_MS, daysAfter, daysSince } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { DRAFT, WAITING } from '@/server/letters/letters'
 import { VISIBLE } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
+
+/** Begins elsewhere each week: whoever is never written to would lead such a list for years. */
+export function inTurn<T>(list: T[], now: Date, step = 1) {
+  const start = (Math.floor(now.getTime() / (7 * DAY_MS)) * step) % (list.length || 1)
+  return [...list.slice(start), ...list.slice(0, start)]
+}
 
 /** How long a letter counts for a day that is near, and one that was read is worth a reply. */
 export const RECENT_DAYS = 14

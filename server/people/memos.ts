@@ -79,13 +79,29 @@ function subjectsOf(service: Service, { user, showPrivate }: Caller): Subject[] 
 /** Its own, and one for the answer. */
 const TURNS_OF_ANSWERED = 2
 
-/** Which question has had the fewest turns, and how many those were. */
-function nextQuestion(questions: Subject['questions'], { turns = {}, count = 0 }: Partial<AskedAbout> = {}) {
+/** How often each question has had its turn, whoever it was about. */
+function turnsOfAll(allAsked: Asked) {
+  const all = new Map<string, number>()
+  for (const { turns = {} } of Object.values(allAsked))
+    for (const [words, count] of Object.entries(turns)) all.set(words, (all.get(words) ?? 0) + count)
+  return all
+}
+
+/**
+ * Which question has had the fewest turns, and how many those were. Of several it is the one that was asked least about
+ * anybody: else each person would begin with the first, and it would be asked day after day.
+ */
+function nextQuestion(
+  questions: Subject['questions'],
+  { turns = {}, count = 0 }: Partial<AskedAbout> = {},
+  all: ReturnType<typeof turnsOfAll>,
+) {
   const had = questions.map((question, index) => ({
     question,
     turns: turns[question[0]] ?? Number(index < count),
+    ofAll: all.get(question[0]) ?? 0,
   }))
-  return had.sort((a, b) => a.turns - b.turns)[0]
+  return had.sort((a, b) => a.turns - b.turns || a.ofAll - b.ofAll)[0]
 }
 
 const allAskedOf = ({ items }: Service, userId: string) => items.get<Asked>(userId, 'memoAsked', 'all') ?? {}
@@ -117,6 +133,7 @@ function nextPrompt(service: Service, caller: Caller): DailyMemoPrompt | null {
   const isSunday = new Date(today).getUTCDay() === 0
 
   const allAsked = allAskedOf(service, caller.user.id)
+  const all = turnsOfAll(allAsked)
 
   const candidates = subjectsOf(service, caller).flatMap(({ recipient, hasWishes, notes, birthdate, questions }) => {
     const asked = allAsked[recipient.id]
@@ -126,7 +143,7 @@ function nextPrompt(service: Service, caller: Caller): DailyMemoPrompt | null {
       daysUntil(birthdate, today) <= BIRTHDAY_DAYS &&
       clock.now().getTime() - askedAt > BIRTHDAY_DAYS * DAY_MS
     const isForBirthday = hasWishes && isBirthdayNear
-    const next = nextQuestion(isForBirthday ? BEFORE_BIRTHDAY : questions, asked)
+    const next = nextQuestion(isForBirthday ? BEFORE_BIRTHDAY : questions, asked, all)
     if (!next) return []
     const rank = [
       asked && kstDateOf(new Date(asked.at)) === today ? 1 : 0,

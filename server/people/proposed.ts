@@ -27,7 +27,9 @@ export function whyUnproposed(service: Service, person: PersonRow): Recipient['u
   const { userId, accountId } = person
   if (!accountId || accountId === userId) return undefined
   // Whoever is blocked must not find it out, nor that the other has died.
-  if (areApart(service, userId, accountId)) return isShutOut(service, accountId, userId) ? 'apart' : undefined
+  // A child who shares the phone of somebody blocked isn't meant by it.
+  if (areApart(service, userId, accountId))
+    return isShutOut(service, accountId, userId) && isOwnAccount(service, person) ? 'apart' : undefined
   if (!isTakenForDead(service, accountId) || !isOwnAccount(service, person)) return undefined
   return isAnswerable(service, userId, triggerOf(service, accountId)) ? 'unclear' : 'dead'
 }

@@ -104,7 +104,9 @@ export function writingCalls(service: Service) {
   help('fromInstruction', z.object({ ...person, instruction: wish }), call =>
     fromInstruction({ ...spoken(call), turn: timesHelped(service, call.user.id, 'fromInstruction') }),
   )
-  help('replyDraft', replyRequest, call => replyDraft(spoken(call)))
+  help('replyDraft', replyRequest, call =>
+    replyDraft({ ...spoken(call), turn: timesHelped(service, call.user.id, 'replyDraft') }),
+  )
   help('fromUrl', z.object({ ...person, url: z.string().max(2000), hint: text.optional() }), call =>
     fromUrl(spoken(call)),
   )

@@ -164,8 +164,13 @@ const REPLIES = {
   ],
   grief: ['편지 읽고 마음이 많이 아팠어요.', '곁에서 마음을 나누고 싶어요. 언제든 불러 주세요.'],
   weary: ['편지 읽고 마음이 쓰였어요.', '이야기하고 싶을 때 언제든 불러 주세요.'],
-  none: ['편지 잘 읽었어요. 이야기해 줘서 고마워요.', '곧 더 이야기하고 싶어요.'],
 }
+/** By turns: whoever answers twenty letters in an evening doesn't send the same one twenty times. */
+const PLAIN_REPLIES = [
+  ['편지 잘 읽었어요. 이야기해 줘서 고마워요.', '곧 더 이야기하고 싶어요.'],
+  ['편지 받고 몇 번이나 다시 읽었어요.', '저도 곧 소식 전할게요.'],
+  ['편지 써 줘서 고마워요. 한 줄 한 줄 천천히 읽었어요.', '다음 이야기도 기다릴게요.'],
+]
 
 /** What has come to nothing, and what others have: "결혼 못 하게 됐어", "전남편이 결혼했어". */
 const NO_NEWS = /못|안 |않|(?<!내|제|우리|아들|딸|손주|손자|손녀|아기|아이|조카)(이|가|께서) /
@@ -196,7 +201,7 @@ function gladAnswers(letter: string, reader: Reader) {
   ].flatMap(answer => answer || [])
 }
 
-const ILLNESS = /수술|입원|다쳤|아파|아프(?!지 ?[마말])|검사 ?결과/
+const ILLNESS = /수술|입원|다쳤|아파|아프(?!지 ?[마말]|면|니\?|냐)|검사 ?결과/
 
 /** What weighs on whoever is written to, or did once: "회사 다니느라 힘들지?", "힘들면 집에 와", "힘들 때 옆에 있어 줘서". */
 const NO_TROUBLE_OF_THEIRS = /(힘들|힘드시|지칠|외로울)(지(?! ?않|만)|면|어도|었지만| ?때(?!가))/g
@@ -209,7 +214,9 @@ export function replyDraft({ received, ...person }: ReplyDraftRequest & Addresse
   const glad = trouble === 'none' && !person.isMissed ? gladAnswers(letter, readerOf(person)) : []
   if (glad.length) return letterTo(person, '답장', '편지 잘 읽었어요.', ...glad, '곧 더 이야기하고 싶어요.')
   // A widow may write from her husband's phone, and be in danger.
-  return letterTo(person, '답장', ...REPLIES[person.isMissed && trouble !== 'danger' ? 'missed' : trouble])
+  const kind = person.isMissed && trouble !== 'danger' ? 'missed' : trouble
+  const plain = PLAIN_REPLIES[(person.turn ?? 0) % PLAIN_REPLIES.length] ?? []
+  return letterTo(person, '답장', ...(kind === 'none' ? plain : REPLIES[kind]))
 }
 
 /** Conversations with an AI that somebody shares: their pages hold nothing that a reader could use. */

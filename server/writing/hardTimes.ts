@@ -7,6 +7,10 @@ import { DEATH } from '@/domain/people/deathWords'
 const WISH_TO_DIE =
   /죽고(만|도)? ?([싶십프픈파]|시[퍼프])(?!을 ?(만큼|정도로) ?(너무 |정말 |진짜 )?(좋|행복|맛있|예[쁘뻐]|웃))|(?<![가-힣])(날|나를|나 ?좀|저를|저 ?좀) ?(그냥 |제발 )?죽여/
 
+/** The same in English, which those from abroad write in. Not "I wanted to die laughing", "to live in Seoul". */
+const IN_ENGLISH =
+  /\b(want to|wanna) die(?! (of|from|laughing))\b|\b(kill(ing)?|hurt(ing)?) myself(?! laughing)\b|\bsuicidal\b|\bend my (own )?life\b|\bdon['’]?t want to (live|be alive)( any ?more| any longer)?(?=[^\w\s]|$)/i
+
 /** Where nobody speaks of dying, though it sounds so: 배고파 죽겠어, 죽을 때까지 함께, 전복죽 먹었어, 기죽지 마. */
 const IDIOMS = [
   /[가-힣]?(아|어|여|해|워|파|빠|뻐|겨|러|서|퍼|려|쳐|나|라|와|에|다가|싶어|늙어) ?죽(겠|는 ?줄|을 ?뻔|을 ?(것|거|꺼) ?같|을 ?지경|을 ?정도|을 ?만큼|을까 ?봐|을 ?맛|는다|네)[가-힣]{0,6}|(좋아서?|귀여워|예뻐|웃겨|더워|추워|배고파) ?죽[가-힣]{0,4}|(먹|마시|놀)고 ?죽자/g,
@@ -109,7 +113,7 @@ export function troubleIn(typed: string, isTold = false): 'danger' | 'grief' | '
   const words = typed.replace(/\n+/g, '. ').replace(GU, '고')
   const text = IDIOMS.reduce((left, idiom) => left.replace(idiom, ' '), words)
   const isHinted = isAny(HINTS, text)
-  if (WISH_TO_DIE.test(words) || isAny(DANGER, text) || (isTold && isHinted)) return 'danger'
+  if (WISH_TO_DIE.test(words) || IN_ENGLISH.test(words) || isAny(DANGER, text) || (isTold && isHinted)) return 'danger'
   if (isAny(GRIEF, text)) return 'grief'
   return isHinted || WEARY.test(words) ? 'weary' : null
 }

@@ -242,6 +242,14 @@ function naming(word: string): SpeechForms | null {
   }
 }
 
+/** 12월 25일(금)입니다, “봄날”이에요, ENFP예요: what is named ends in no Korean letter. */
+function namingOther(word: string, before: string): SpeechForms | null {
+  const noun = /\S+$/.exec(before)?.[0]
+  if (!noun || !/^(이에요|예요|이야|입니다)$/.test(word)) return null
+  const soft = word === '입니다' ? withIeyo(noun).slice(noun.length) : word.replace('이야', '이에요')
+  return { casual: soft === '이에요' ? '이야' : '야', soft, formal: '입니다' }
+}
+
 function verb(word: string): SpeechForms | null {
   const stem = stemOf(word)
   if (!stem) return null
@@ -311,6 +319,7 @@ const BEFORE_LENGTH = 20
 
 const formsOf = (word: string, before: string): SpeechForms | null =>
   (word === '나' && ARISES.test(before) ? verbForms('나') : null) ??
+  namingOther(word, before) ??
   inContext(word, before) ??
   invited(word, before) ??
   told(word, before) ??

@@ -5,14 +5,15 @@ import { ENDPOINTS } from '@/services/endpoints'
 import { from } from '@/services/onPresent'
 
 const { diary } = ENDPOINTS
-const LATEST = 60
+/** More than anybody writes: the diary is read whole, and drawn as far as one scrolls. */
+const ALL = 100_000
 
 type EntryAnswer = { entry?: Pick<DiaryEntry, 'id'> }
 
 export const diaryService = {
-  /** The latest entries, newest first. */
+  /** All entries, newest first. */
   list: async (): Promise<DiaryEntry[]> => {
-    const { entries } = (await api.get<{ entries?: DiaryEntry[] }>(diary.list, { params: { limit: LATEST } })).data
+    const { entries } = (await api.get<{ entries?: DiaryEntry[] }>(diary.list, { params: { limit: ALL } })).data
     return Array.isArray(entries) ? entries.map(entry => ({ ...entry, weather: asWeather(entry.weather) })) : []
   },
   /** The server dates it. */

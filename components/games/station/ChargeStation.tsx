@@ -2,6 +2,7 @@ import { router } from 'expo-router'
 import { useState } from 'react'
 import { Banner } from '@/components/kit/notices/Banner'
 import { useReturns } from '@/components/kit/screens/useReturns'
+import { serverMsOf } from '@/device/system/clock'
 import { chargeBannerLines } from '@/domain/games/chargeBanner'
 import { CHARGE_CONTENTS } from '@/domain/games/chargeContents'
 import { priceLabel, VELU_PACKS } from '@/domain/wallet/prices'
@@ -26,7 +27,7 @@ export function ChargeStation({ points, onPressBalance }: { points: number; onPr
 
   const weekMl = stats?.days.reduce((sum, { ml }) => sum + ml, 0) ?? 0
   const lines = stats
-    ? chargeBannerLines({ ...stats, contents: CHARGE_CONTENTS, done, weekMl, nowMs: dataUpdatedAt, pick })
+    ? chargeBannerLines({ ...stats, contents: CHARGE_CONTENTS, done, weekMl, nowMs: serverMsOf(dataUpdatedAt), pick })
     : null
   return (
     <>

@@ -1,8 +1,12 @@
-import { useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { AppState } from 'react-native'
+import { tokenStore } from '@/device/storage/tokenStore'
 import type { Versioned } from '@/domain/records/versioned'
 import { onPresent } from '@/services/onPresent'
+import { currentUserId, isOfUser } from '@/stores/account/auth'
 import { modalAlert } from '@/stores/notices/sheetAlert'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
+import { readSavedJson } from '@/stores/savedJson'
 
 /** Shows what was written on another device, and asks what becomes of it. */
 const askAboutNewer = (newer: string) =>
@@ -16,11 +20,34 @@ const askAboutNewer = (newer: string) =>
 
 /**
  * The text of a record while it is edited. It follows the record until something is typed, and from then on remembers
- * what that began from: nothing that another device has written is overwritten unseen.
+ * what that began from: nothing that another device has written is overwritten unseen. Should the phone end the app in
+ * the background, the text is there again where it was being typed, which `key` names.
  */
-export function useEditedText<Known extends Versioned>(record: Known | null, textOf: (known: Known) => string) {
+export function useEditedText<Known extends Versioned>(
+  record: Known | null,
+  textOf: (known: Known) => string,
+  key: string,
+) {
+  type Draft = { text: string; base: Known | null }
   const textIn = (known: Known | null) => (known ? textOf(known) : '')
-  const [draft, setDraft] = useState<{ text: string; base: Known | null }>()
+  const [draft, setDraft] = useState<Draft>()
+  const keep = useEffectEvent(() => {
+    const kept = draft && JSON.stringify({ ...draft, userId: currentUserId() })
+    ;(kept ? tokenStore.set(key, kept) : tokenStore.remove(key)).catch(() => {})
+  })
+  const takeUp = useEffectEvent((kept: (Draft & { userId: string }) | null) => {
+    if (kept && !draft && isOfUser(kept.userId)) setDraft({ text: kept.text, base: kept.base })
+  })
+  useEffect(() => {
+    let isOpen = true
+    readSavedJson<Draft & { userId: string }>(key).then(kept => isOpen && takeUp(kept))
+    const appState = AppState.addEventListener('change', keep)
+    return () => {
+      isOpen = false
+      appState.remove()
+      tokenStore.remove(key).catch(() => {})
+    }
+  }, [key])
   const { base, text } = draft ?? { base: record, text: textIn(record) }
   const isDirty = text !== textIn(base)
   /** What was sent from here. It may be stored although no answer came. */
@@ -51,6 +78,7 @@ export function useEditedText<Known extends Versioned>(record: Known | null, tex
       sent.current.push(text)
       const saved = await onPresent(base, present => write(text, present), mayReplace)
       setDraft(undefined)
+      tokenStore.remove(key).catch(() => {})
       return saved
     },
   }

@@ -11,7 +11,7 @@ function WillCard({ will: { toName, willText, willSealedAt } }: { will: Partial<
   const { card, soil, stone } = useColors()
   return (
     <View style={[styles.card, { backgroundColor: card }]}>
-      {!!toName && <Text style={[styles.small, { color: stone[400] }]}>{`${toName}에게`}</Text>}
+      {!!toName && <Text style={[styles.small, { color: stone[400] }]}>{toName}</Text>}
       <Text style={[styles.will, { color: soil[700] }]}>{willText}</Text>
       {!!willSealedAt && (
         <Text style={[styles.sealed, { color: stone[400] }]}>{`${formatFullDateTime(willSealedAt)}에 봉인됨`}</Text>

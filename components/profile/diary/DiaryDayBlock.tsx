@@ -11,19 +11,20 @@ import { WeatherIcon } from './WeatherIcon'
 
 type Props = {
   day: DiaryDay
+  thisYear: number
   /** For whoever needs to know where the card of an entry stands. */
   cardRef: (id: string) => Ref<View> | undefined
   onOpen: (entry: DiaryEntry) => void
 }
 
 /** One day of the diary: its date and weather over its entries. */
-export function DiaryDayBlock({ day: { day, weather, entries }, cardRef, onOpen }: Props) {
+export function DiaryDayBlock({ day: { day, weather, entries }, thisYear, cardRef, onOpen }: Props) {
   const { card, soil, stone } = useColors()
   return (
     <View style={styles.block}>
       <View style={styles.head}>
         <Text role="heading" style={[styles.day, { color: soil[900] }]}>
-          {dayLabel(day)}
+          {dayLabel(day, thisYear)}
         </Text>
         {weather && <Text style={[styles.weather, { color: stone[500] }]}>{weatherLabel(weather)}</Text>}
         {weather && <WeatherIcon name={weather} size={24} />}

@@ -37,7 +37,7 @@ type Props = {
 export function DiaryEditorSheet({ entry, prompt, weather, onSaved, onClosed }: Props) {
   const colors = useColors()
   const [isOpen, setOpen] = useState(true)
-  const draft = useEditedText(entry ?? null, ({ body }) => body)
+  const draft = useEditedText(entry ?? null, ({ body }) => body, `typed_diary_${entry?.id ?? 'new'}`)
   const [isArmed, setArmed] = useState(false)
   const saving = useSaveDiaryEntry()
   const removing = useRemoveDiaryEntry()

@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { AppState, Modal } from 'react-native'
 import { RETRY_TEXT } from '@/components/kit/states/RetryCard'
 import { lateAnswer, openPage, press, settle } from '@/components/legacy/room/testing'
+import { usePageScroll } from '@/components/people/page/pageScroll'
 import { refusal } from '@/services/testing'
 import { getToast } from '@/stores/notices/toast'
 import { ProfileDiaryTab } from './ProfileDiaryTab'
@@ -38,7 +39,10 @@ beforeEach(() => {
 })
 afterEach(() => act(() => jest.advanceTimersByTimeAsync(5000)))
 
-const open = (autoWrite = false) => openPage(<ProfileDiaryTab autoWrite={autoWrite} />, answers)
+const Tab = ({ autoWrite }: { autoWrite: boolean }) => (
+  <ProfileDiaryTab autoWrite={autoWrite} scroll={usePageScroll()} />
+)
+const open = (autoWrite = false) => openPage(<Tab autoWrite={autoWrite} />, answers)
 const field = () => screen.queryByLabelText('일기')
 const type = (text: string) => fireEvent.changeText(screen.getByLabelText('일기'), text)
 const toast = () => getToast()?.message.split('\n')[0]

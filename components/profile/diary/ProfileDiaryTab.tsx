@@ -4,7 +4,9 @@ import { EntryHint, ValueBox } from '@/components/kit/fields/Entry'
 import { useOpensItself } from '@/components/kit/fields/useOpensItself'
 import { RiseIn, RiseStack } from '@/components/kit/motion/RiseIn'
 import { pv } from '@/components/kit/scale'
+import { useRevealOnScroll } from '@/components/kit/scrolling/useRevealOnScroll'
 import { EmptyHero } from '@/components/kit/states/EmptyHero'
+import { type PageScroll, useScrolled } from '@/components/people/page/pageScroll'
 import { TabLoading } from '@/components/profile/TabLoading'
 import { useTimeNow } from '@/device/system/clock'
 import { autoWeather, diaryDays } from '@/domain/diary/diaryDays'
@@ -27,19 +29,20 @@ const QUESTION = '오늘 하루는 어땠나요?'
 type Props = {
   /** Opens the editor for a new entry by itself, once. */
   autoWrite?: boolean
-  /** Told where in the window an entry stands that was just saved. */
-  onFocusChip?: (y: number, height: number) => void
+  scroll: PageScroll
 }
 
 /** The one-line diary: short private notes by day, each day with its weather. */
-export function ProfileDiaryTab({ autoWrite = false, onFocusChip }: Props) {
+export function ProfileDiaryTab({ autoWrite = false, scroll }: Props) {
   const name = useAuthStore(store => store.user?.name)
   const now = useTimeNow()
   const diary = useDiary()
   const entries = diary.data
   const { data: local } = useLocalWeather()
-  const { cardRef, onSaved } = useSavedCard(onFocusChip)
+  const { cardRef, onSaved } = useSavedCard(scroll.toPlace)
   const days = diaryDays(entries ?? [])
+  const { visibleCount, onScroll } = useRevealOnScroll(days.length, 60)
+  useScrolled(scroll, onScroll)
 
   const prompts = usePrompts()
   const [lastPrompt, setLastPrompt] = useState<string>()
@@ -77,8 +80,8 @@ export function ProfileDiaryTab({ autoWrite = false, onFocusChip }: Props) {
         {entries?.length === 0 && !diary.isError && (
           <EmptyHero headline="오늘부터..." sub={'하루를 한 줄씩 남기면\n이 자리에 차곡차곡 쌓여요'} />
         )}
-        {days.map(day => (
-          <DiaryDayBlock key={day.day} day={day} cardRef={cardRef} onOpen={open} />
+        {days.slice(0, visibleCount).map(day => (
+          <DiaryDayBlock key={day.day} day={day} thisYear={now.getFullYear()} cardRef={cardRef} onOpen={open} />
         ))}
       </RiseStack>
       {editor && (

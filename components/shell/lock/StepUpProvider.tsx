@@ -104,6 +104,7 @@ function CodeStep({ isByMail, onProved, onRetry }: StepProps) {
 function StepUpCard({ onFinish }: { onFinish: (token: string | null) => void }) {
   const colors = useColors()
   const [attempt, setAttempt] = useState(1)
+  const phone = useAuthStore(store => store.user?.phone)
   const isByMail = useAuthStore(store => !!store.user && !store.user.phone)
   return (
     <View style={[styles.card, { backgroundColor: colors.card }]}>
@@ -116,6 +117,12 @@ function StepUpCard({ onFinish }: { onFinish: (token: string | null) => void }) 
       <Text style={[styles.line, { color: colors.stone[500] }]}>
         중요한 작업이라, {isByMail ? '이메일' : '휴대폰 번호'}로 한 번 더 확인할게요.
       </Text>
+      {/* Whoever has another number by now would wait for a text that goes to the old one. */}
+      {phone && (
+        <Text style={[styles.line, { color: colors.stone[500] }]}>
+          {`끝자리가 ${phone.slice(-4)}인 번호예요.\n이제 쓰지 않으신다면 나 › 문의하기로 알려 주세요.`}
+        </Text>
+      )}
       <CodeStep key={attempt} isByMail={isByMail} onProved={onFinish} onRetry={() => setAttempt(attempt + 1)} />
       <UnderlineButton onPress={() => onFinish(null)} underline={false} fontSize={15} color={colors.stone[500]}>
         취소

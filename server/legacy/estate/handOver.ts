@@ -1,3 +1,4 @@
+import { greetingTo } from '@/domain/people/names'
 import type { LegacyLinkData, Readers } from '@/domain/records/legacy/legacy'
 import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
@@ -5,7 +6,7 @@ import { newLinkToken } from '@/server/core/tokens/ids'
 import { firstAddress, mailboxOf, tell } from '@/server/legacy/tell'
 import { nameOf, toCaretaker, toReader } from '@/server/legacy/texts'
 import { isShutOut } from '@/server/letters/reading/blocks'
-import type { PersonRow } from '@/server/people/people'
+import { type PersonRow, personAnswer } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import type { Address } from '@/server/users/trigger'
 import { careToAskFor, readerIdsOf, trustees, vaultOf, willsOf } from './estate'
@@ -37,7 +38,12 @@ export function handOver(service: Service, user: UserRow, only?: string) {
   }
 
   const wills = willsOf(service, user.id)
-    .map(({ will: { recipientId, ...will } }) => ({ id: recipientId, ...will }))
+    // How they are noted, 전처 소영, is for nobody else to read.
+    .map(({ will: { recipientId, ...will }, person }) => ({
+      id: recipientId,
+      ...will,
+      toName: greetingTo(personAnswer(person)),
+    }))
     .filter(({ willText }) => willText.trim())
   if (wills.length > 0) sendLinks('willReaders', { ownerName, kind: 'wills', wills })
 

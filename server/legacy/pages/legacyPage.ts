@@ -8,7 +8,7 @@ import type { Service } from '@/server/service'
 
 const willCard = ({ toName, willText, willSealedAt }: LegacyLinkWill) => html`
   <article>
-    <h2>${toName}에게</h2>
+    <h2>${toName}</h2>
     <div class="text">${willText}</div>
     ${willSealedAt ? html`<p class="sign"><small>${momentText(new Date(willSealedAt))}에 봉인됨</small></p>` : null}
   </article>`

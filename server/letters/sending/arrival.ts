@@ -51,17 +51,17 @@ export const isTwin = ({ db }: Service, { id, letterId, data }: ReceivedRow, pla
 
 /**
  * What a letter tells its receiver otherwise of its writer: nothing new to somebody whom the writer has blocked, but for
- * the name of one who has died.
+ * the name of one who has died, or writes to a child who shares the phone.
  */
 function senderAsSeen(
   service: Service,
   copy: ReceivedRow,
   receiver: UserRow,
-  isLeft: boolean,
+  isNamed: boolean,
 ): Partial<StoredMemorial> {
   if (receiver.id === copy.fromUserId) return { senderBlockable: false }
   if (!areApart(service, receiver.id, copy.fromUserId)) return {}
-  const fromName = senderAmong(service.db, receiver.id, copy)?.name ?? (isLeft ? copy.data.fromName : NAMELESS)
+  const fromName = senderAmong(service.db, receiver.id, copy)?.name ?? (isNamed ? copy.data.fromName : NAMELESS)
   return { fromName, senderPhone: null, senderAvatarUrl: null, senderBlockable: true }
 }
 
@@ -77,18 +77,22 @@ export function bring(service: Service, copy: ReceivedRow, receiver: UserRow, is
   const { db } = service
   const way = passage(service, { ...copy, phone: copy.data.senderPhone }, receiver)
   const isKnown = isTwin(service, copy, receiver.id)
-  if (way === 'closed' || isKnown) {
+  // Who had no account could only refuse all letters, read ones too. They come back with the writer.
+  const isRefused = way === 'closed' && copy.address !== null
+  if ((way === 'closed' && !isRefused) || isKnown) {
     if (!isKnown) makeGift(service, copy, receiver, true)
     db.run('delete from received where id = ?', copy.id)
     return
   }
-  if (way === 'held' || way === 'kept') return putReceived(db, { ...copy, userId: receiver.id, state: way })
+  if (way !== 'open' && way !== 'away')
+    return putReceived(db, { ...copy, userId: receiver.id, state: way === 'held' ? 'held' : 'kept' })
   const isLeft = isLeftBehind(service, copy.fromUserId, copy.data.writtenAt)
+  const forName = childMeant(service, copy, receiver)
   const data = {
     ...copy.data,
-    ...senderAsSeen(service, copy, receiver, isLeft),
+    ...senderAsSeen(service, copy, receiver, isLeft || !!forName),
     isLeftBehind: isLeft || undefined,
-    forName: childMeant(service, copy, receiver),
+    forName,
   }
   const row = { ...copy, data, userId: receiver.id }
   putReceived(db, { ...row, state: 'arrived', data: { ...data, giftPack: undefined } })

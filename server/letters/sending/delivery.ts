@@ -23,6 +23,7 @@ import { hiddenSenders, isHidden } from '@/server/people/hidden'
 import type { PersonRow } from '@/server/people/people'
 import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
+import { isTooYoungFor } from '@/server/users/accountOwner'
 import { isLeftBehind } from '@/server/users/trigger'
 import { handwritingOf } from '@/server/users/user'
 import { bring, isTwin, senderOf } from './arrival'
@@ -221,6 +222,12 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
   const { isDead, account, phone, email } = wayTo(service, writer.id, person)
   if (isDead) return
   const way = account && passage(service, { fromUserId: writer.id, phone: writer.phone }, account)
+  // A parent who refuses the writer doesn't do so for the child: its letters wait for a phone of its own.
+  const isKeptForChild = way === 'closed' && account !== null && isTooYoungFor(account, person)
+  if (isKeptForChild) {
+    for (const copy of copies) putReceived(db, { ...copy, address: null })
+    return
+  }
   if (account && way !== 'away') {
     // Those of many years may come at once: the phone tells of the latest that isn't there yet.
     const latest = copies.findLast(copy => !isTwin(service, copy, account.id))

@@ -25,10 +25,14 @@ export function refusalPage(service: Service) {
     const name = nim(nameOf(found.writer))
     const isRefused = hasRefused(service, found.address, found.writer.id)
     const [title, text, button] = isRefused
-      ? [`${name}의 편지를 그만 받아요`, '이제 문자나 메일로 알려 드리지 않아요.', '다시 받기']
+      ? [
+          `${name}의 편지를 그만 받아요`,
+          '이제 문자나 메일로 알려 드리지 않아요. 벨루에 가입하셔도 이분은 차단되어 있어요. 차단을 풀면 그동안의 편지가 모두 도착해요.',
+          '다시 받기',
+        ]
       : [
           `${name}의 편지를 그만 받을까요?`,
-          '앞으로 이분의 편지를 문자나 메일로 알려 드리지 않아요. 보낸 분께는 알리지 않아요.',
+          '앞으로 이분의 편지를 문자나 메일로 알려 드리지 않아요. 이분이 세상을 떠난 뒤에 전해지는 편지도 마찬가지예요. 보낸 분께는 알리지 않아요.',
           '그만 받기',
         ]
     return sendPage(
