@@ -218,6 +218,7 @@ test.each([
   ['2000-02-29', 1],
   ['1990-02-27', 364],
   ['2020-5-01', null],
+  ['2028-03-01', 367], // a discharge that lies ahead has no day before
 ])('%s comes round in %s days', (date, days) => expect(daysUntilYearly(date, NOW)).toBe(days))
 
 test.each([

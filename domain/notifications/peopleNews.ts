@@ -3,7 +3,7 @@ import { dayReminder, notedDays, yearlyDays } from '@/domain/people/yearlyDays'
 import type { InviteJoin } from '@/domain/records/people/invite'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { DAY_MS, daysUntil } from '@/domain/time/calendarDay'
-import { toISODate } from '@/domain/time/isoDate'
+import { dayParts, toISODate } from '@/domain/time/isoDate'
 import { isRecent, type NotificationItem, told } from './item'
 
 const ANNIV_LEAD_DAYS = 1
@@ -14,10 +14,11 @@ function daysIn(year: number, date: string, now: Date) {
   return month ? daysUntil(new Date(year, Number(month) - 1, Number(day)), now) : null
 }
 
-/** The days until the next such day of a year, 0 for today. */
+/** The days until the next such day of a year, 0 for today. One whose first time lies ahead has none before. */
 export function daysUntilYearly(date: string, now: Date): number | null {
-  const thisYear = daysIn(now.getFullYear(), date, now)
-  return thisYear === null || thisYear >= 0 ? thisYear : daysIn(now.getFullYear() + 1, date, now)
+  const year = Math.max(now.getFullYear(), dayParts(date)[0])
+  const next = daysIn(year, date, now)
+  return next === null || next >= 0 ? next : daysIn(year + 1, date, now)
 }
 
 /** The days to the nearest of somebody's days with this name, below 0 for one that has just passed. */

@@ -53,14 +53,10 @@ export const daysToCome = (person: WithDays, today: string) =>
       date >= today || !(comesOnce(person, label) || (person.birthdate && GREAT_BIRTHDAY.test(label))),
   )
 
-/** A discharge or a wedding of the year after next has no day before. */
-const isFarAhead = (date: string, today: string) => date >= `${Number(today.slice(0, 4)) + 1}${today.slice(4)}`
-
 /** Those of them that may be brought up unasked: of an ex-husband only the birthday. */
 export const yearlyDays = (person: WithDays, today: string) =>
   daysToCome(person, today).filter(
-    ({ label, date }) =>
-      !isFarAhead(date, today) && mayBeBroughtUp(person, label) && (label === BIRTHDAY || !isFormerPartner(person)),
+    ({ label }) => mayBeBroughtUp(person, label) && (label === BIRTHDAY || !isFormerPartner(person)),
   )
 
 const BIRTHDAY_IN_LABEL = new RegExp(BIRTHDAY + DETAIL)

@@ -40,6 +40,18 @@ test('what waits between two people comes before what is missing of the record',
   ])
 })
 
+test('whoever joined is to be greeted until a letter has gone to them', async () => {
+  const { code } = (await minsu.call('GET', '/me/invite-link')).body
+  const jiyeong = await member(service, JIYEONG, '지영')
+  await jiyeong.call('POST', `/invites/${code}/accept`)
+  const { id } = await personOf(minsu, { name: '지영', phone: JIYEONG, birthdate: '1990-06-06', ...FULL })
+  await service.wait(60)
+  await save(minsu, [{ id }], { deliveryMode: undefined, status: undefined })
+  expect(await kinds(id)).toEqual(['welcome', 'draft'])
+  await send(minsu, [{ id }])
+  expect(await kinds(id)).toEqual(['draft'])
+})
+
 test('a letter that was read is offered again, to be answered, until somebody has written back', async () => {
   const jiyeong = await member(service, JIYEONG, '지영')
   await send(jiyeong, [await personOf(jiyeong, { name: '민수', phone: MINSU })])

@@ -78,13 +78,13 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
   const quietDays = last && daysSince(last.lastAt, clock.now())
   const birthdayIn = data.birthdate ? daysUntil(data.birthdate, clock.serviceDay()) : null
   const [memory] = letterMemory(service, call).memories
-  const joinedAt = accountId && findUser(service, accountId)?.createdAt
+  const joinedAt = findUser(service, accountId)?.createdAt ?? ''
   const canGreet =
-    !!joinedAt &&
+    accountId !== null &&
     isShown === 1 &&
-    // A letter since then has greeted them.
-    (last?.lastAt ?? '') < joinedAt &&
     hasBrought(service, userId, accountId) &&
+    // A letter greets as well.
+    !letters.some(({ isDraft, lastAt }) => !isDraft && lastAt > joinedAt) &&
     !isGreeted(service, userId, accountId)
 
   const proposals: (PersonNextAction | false | null | undefined)[] = [

@@ -14,12 +14,15 @@ import { isTakenForDead } from '@/server/users/trigger'
 import { type PersonRow, personById } from './people'
 import { knownPerson } from './proposed'
 
-/** Whole days from today to the next such day of a year; 29 February counts as 1 March in other years. */
+/**
+ * Whole days from today to the next such day of a year, of a wedding that lies ahead to the wedding itself. 29 February
+ * counts as 1 March in other years.
+ */
 export function daysUntil(date: string, today: string) {
-  const [, month, day] = dayParts(date)
-  const [year] = dayParts(today)
-  const [thisYear = 0, nextYear = 0] = [year, year + 1].map(of => Date.UTC(of, month - 1, day) - Date.parse(today))
-  return (thisYear >= 0 ? thisYear : nextYear) / DAY_MS
+  const [firstYear, month, day] = dayParts(date)
+  const year = Math.max(firstYear, dayParts(today)[0])
+  const [next = 0, yearLater = 0] = [year, year + 1].map(of => Date.UTC(of, month - 1, day) - Date.parse(today))
+  return (next >= 0 ? next : yearLater) / DAY_MS
 }
 
 /** Whether a yearly date, if there is one, falls on a day. */

@@ -325,3 +325,11 @@ test('a birthday is announced the day before, in the morning, unless a letter is
     { type: 'anniversary_soon', recipientId: recipient.id, label: '생일', days: 1 },
   ])
 })
+
+test('what is a year ahead is not announced for this year', async () => {
+  const days = { 결혼식: '2026-12-03', 전역: '2027-12-03' }
+  await add({ name: '지영', anniversaries: Object.entries(days).map(([label, date]) => ({ id: label, label, date })) })
+  await service.wait(23 * 3600)
+  const told = pushes(minsu).flatMap(push => (push?.type === 'anniversary_soon' ? push.label : []))
+  expect(told).toEqual(['결혼식'])
+})

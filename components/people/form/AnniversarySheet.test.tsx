@@ -1,19 +1,48 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
+import { ScrollView } from 'react-native'
 import { AnniversarySheet } from './AnniversarySheet'
 
-jest.useFakeTimers()
+jest.useFakeTimers({ now: new Date(2026, 11, 29, 12) })
 jest.mock('@/device/storage/tokenStore')
+jest.mock('@/device/system/haptics')
+
+function open(initial?: { label: string; date: string }) {
+  const onSubmit = jest.fn()
+  render(<AnniversarySheet visible initial={initial} onClose={() => {}} onSubmit={onSubmit} />)
+  return {
+    onSubmit,
+    save: () => fireEvent.press(screen.getByRole('button', { name: '저장하기' })),
+    name: (text: string) => fireEvent.changeText(screen.getByDisplayValue(/.*/), text),
+    roll: (wheel: string, row: number) => {
+      const rows = screen.getByLabelText(wheel).findByType(ScrollView)
+      fireEvent(rows, 'momentumScrollEnd', { nativeEvent: { contentOffset: { y: row * 40 } } })
+    },
+  }
+}
 
 test('a day needs a name, and keeps its date', () => {
-  const onSubmit = jest.fn()
-  const initial = { label: '처음 만난 날', date: '2024-02-29' }
-  render(<AnniversarySheet visible initial={initial} onClose={() => {}} onSubmit={onSubmit} />)
-  const save = () => fireEvent.press(screen.getByRole('button', { name: '저장하기' }))
-  const name = (text: string) => fireEvent.changeText(screen.getByDisplayValue(/.*/), text)
+  const { onSubmit, save, name } = open({ label: '처음 만난 날', date: '2024-02-29' })
   name('  ')
   save()
   expect(onSubmit).not.toHaveBeenCalled()
   name(' 첫눈 오던 날 ')
   save()
   expect(onSubmit).toHaveBeenCalledWith({ label: '첫눈 오던 날', date: '2024-02-29' })
+})
+
+test('a wedding next May can be noted', () => {
+  const { onSubmit, save, name, roll } = open()
+  name('결혼식')
+  roll('년', 2027 - 1920)
+  roll('월', 4)
+  roll('일', 21)
+  save()
+  expect(onSubmit).toHaveBeenCalledWith({ label: '결혼식', date: '2027-05-22' })
+})
+
+test('a day beyond the wheels keeps its year when its name is corrected', () => {
+  const { onSubmit, save, name } = open({ label: '만기', date: '2040-03-02' })
+  name('적금 만기')
+  save()
+  expect(onSubmit).toHaveBeenCalledWith({ label: '적금 만기', date: '2040-03-02' })
 })

@@ -15,6 +15,7 @@ import { calendarDayOf, withinBounds } from '@/domain/time/calendarDay'
 import { toISODate } from '@/domain/time/isoDate'
 
 const LABEL_MAX = 20
+/** For a wedding next May, or a discharge in two years. */
 const YEARS_AHEAD = 5
 const LABELS = ['결혼기념일', '처음 만난 날', '기일'].map(label => ({ value: label, label }))
 
@@ -38,12 +39,11 @@ export const AnniversarySheet = ({ visible, ...form }: Props) => (
 function AnniversaryForm({ initial, onClose, onSubmit, minimumDate }: Omit<Props, 'visible'>) {
   const [label, setLabel] = useState(initial?.label ?? '')
   const [day, setDay] = useState(() => calendarDayOf(initial ? new Date(`${initial.date}T00:00`) : new Date()))
-  // A wedding next May, or a discharge in two years.
+  const min = minimumDate && calendarDayOf(minimumDate)
   const lastYear = useToday().getFullYear() + YEARS_AHEAD
-  const bounds = { min: minimumDate && calendarDayOf(minimumDate), max: { year: lastYear, month: 11, day: 31 } }
 
   const save = () => {
-    const { year, month, day: date } = withinBounds(day, bounds)
+    const { year, month, day: date } = withinBounds(day, { min })
     const entered = new Date(year, month, date)
     onSubmit({ label: label.trim(), date: toISODate(initial ? entered : dayMeant(label.trim(), entered, new Date())) })
     onClose()
@@ -57,7 +57,7 @@ function AnniversaryForm({ initial, onClose, onSubmit, minimumDate }: Omit<Props
         <View style={styles.labels}>
           <ChoiceChips name="기념일 이름" choices={LABELS} chosen={label} onChoose={setLabel} onCard />
         </View>
-        <DayWheels day={day} bounds={bounds} onChange={setDay} />
+        <DayWheels day={day} bounds={{ min, max: { year: lastYear, month: 11, day: 31 } }} onChange={setDay} />
       </ShadowScrollView>
       <BottomSheetButton onPress={save} disabled={!label.trim()}>
         저장하기
