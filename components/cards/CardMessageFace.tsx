@@ -17,16 +17,18 @@ type Props = {
   event: string
   bg?: string | null
   art?: string | null
-  /** Decides the lines; a saved letter gives its id. */
+  /** The list that the lines are from. */
+  lines?: string
+  /** Decides which of them. */
   seed: string
   /** The width of the face. */
   w: number
 }
 
 /** A card's picture over two lines for its occasion. The caller centres it in a box of the card's colour. */
-export function CardMessageFace({ event, bg, art, seed, w }: Props) {
+export function CardMessageFace({ event, bg, art, lines: list = event, seed, w }: Props) {
   const { icon, fg, line } = cardEventView(event, bg)
-  const lines = useCardLines(event, seed)
+  const lines = useCardLines(list, seed)
   return (
     <>
       {hasCardArt(art) ? <CardArt id={art} size={0.33 * w} /> : <FontIcon name={icon} size={0.26 * w} color={fg} />}

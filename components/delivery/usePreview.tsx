@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { DraftPreviewSheet } from '@/components/compose/preview/DraftPreviewSheet'
 import { PaperPickerSheet } from '@/components/delivery/pickers/PaperPickerSheet'
 import type { Delivery } from '@/domain/delivery/delivery'
-import { previewLabel } from '@/domain/delivery/texts'
 import {
   isSamePaper,
   type PaperId,
@@ -44,7 +43,7 @@ export function usePreview({ letter, seal }: StepLetter, delivery: Delivery) {
         visible={open === 'preview'}
         draft={{ ...letter, recipients: delivery.to, stationery: candidate ?? current }}
         isSealed={!!seal}
-        deliveryLabel={previewLabel(delivery)}
+        delivery={delivery}
         paperChoice={paperChoice ?? undefined}
         onClose={close}
         onClosed={() => candidate && setOpen('papers')}

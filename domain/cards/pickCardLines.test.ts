@@ -1,8 +1,6 @@
 import { CARD_EVENTS } from '@/data/cards/cardEvents'
-import * as besidesLovers from '@/data/cards/lines/besidesLovers'
 import { CARD_LINES } from '@/data/cards/lines/cardLines'
 import { birthday } from '@/data/cards/lines/celebrations'
-import { cardSeed } from './cardSeed'
 import { pickCardLines } from './pickCardLines'
 
 test.each([
@@ -40,16 +38,6 @@ test('an occasion has no line twice, and each is one short sentence', () => {
     const lines = [...a, ...b, ...c]
     expect(lines.filter((line, at) => lines.indexOf(line) !== at || !/^[가-힣 ,?]{5,22}$/.test(line))).toEqual([])
   }
-})
-
-test.each([
-  ['아내', '배우자', true],
-  ['장모님', '장모', false],
-  ['김영수 대표님', '기타', false],
-])('on a wedding day or the founding of a company, whether %s is spoken to as a lover', (name, relation, isLover) => {
-  const seed = cardSeed({ id: '1', card: { event: 'anniversary' }, recipients: [{ name, relation }] })
-  const lines = Object.values(isLover ? (CARD_LINES.anniversary ?? {}) : besidesLovers.anniversary).flat()
-  expect(lines).toEqual(expect.arrayContaining(pickCardLines('anniversary', seed)))
 })
 
 test('only lovers are spoken to as among friends: any other card may go to a boss or a mother-in-law', () => {

@@ -30,7 +30,7 @@ type Props = {
 
 /** A greeting card in a list: its cover, and two lines on the back, to which a swipe or its button turns it. */
 export function CardFeedCard({
-  card: { event, bg, live, art },
+  card: { event, bg, live, art, lines },
   title,
   seed,
   top,
@@ -77,7 +77,7 @@ export function CardFeedCard({
           <View style={styles.thumbs}>{thumbs}</View>
         </Animated.View>
         <Animated.View aria-hidden={!flipped} style={[face, { backgroundColor: look.bg }, backStyle]}>
-          {size && <CardMessageFace event={event} bg={bg} art={art} seed={seed} w={side} />}
+          {size && <CardMessageFace event={event} bg={bg} art={art} lines={lines} seed={seed} w={side} />}
         </Animated.View>
       </Pressable>
     </FlipSquare>

@@ -85,10 +85,10 @@ export function PhotoFace({ d, onTap }: PageProps) {
   )
 }
 
-export function MessageFace({ d: { event, bg, art, seed }, onTap, width }: PageProps & { width: number }) {
+export function MessageFace({ d: { event, bg, art, lines, seed }, onTap, width }: PageProps & { width: number }) {
   return (
     <TapArea onPress={onTap} style={[styles.messagePage, { backgroundColor: cardEventView(event, bg).bg }]}>
-      <CardMessageFace event={event} bg={bg} art={art} seed={seed} w={width} />
+      <CardMessageFace event={event} bg={bg} art={art} lines={lines} seed={seed} w={width} />
     </TapArea>
   )
 }

@@ -20,8 +20,10 @@ import { TRY_BAR_HEIGHT } from '@/components/paper/TryBar'
 import { usePaperSwipe } from '@/components/paper/usePaperSwipe'
 import { shownPostcard } from '@/components/postcard/shownPostcard'
 import { useTimeNow } from '@/device/system/clock'
-import { cardSeed } from '@/domain/cards/cardSeed'
+import { ownCard } from '@/domain/cards/linedCard'
+import { type Delivery, scheduleOf } from '@/domain/delivery/delivery'
 import { hasDelivery } from '@/domain/delivery/modes'
+import { previewLabel } from '@/domain/delivery/texts'
 import { ownSign } from '@/domain/letters/text/signOff'
 import type { PaperStep } from '@/domain/paper/papers'
 import { addresseesAmong, isForTheDead } from '@/domain/people/contacts'
@@ -57,7 +59,8 @@ type PreviewProps = {
   draft: ComposeDraft
   /** A sealed letter arrives without its link card. */
   isSealed: boolean
-  deliveryLabel?: string
+  /** As far as it has been chosen. */
+  delivery?: Delivery
   paperChoice?: PaperChoice
   onClose: () => void
 }
@@ -85,7 +88,7 @@ function PaperChoiceBar({ choice, swipe }: { choice: PaperChoice; swipe: PaperSw
   )
 }
 
-function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: PreviewProps) {
+function Preview({ draft, isSealed, delivery, paperChoice, onClose }: PreviewProps) {
   const user = useAuthStore(store => store.user)
   const handwriting = useActiveHandwriting()
   const swipe = usePaperSwipe(!!paperChoice, by => paperChoice?.onSwipePaper(by))
@@ -93,6 +96,7 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
   const asToday = useAsToday()
   const recipients = addresseesAmong(withSelfLast((draft.recipients ?? []).map(asToday)))
   const isKept = isForTheDead(recipients)
+  const card = ownCard({ ...draft, ...(delivery && scheduleOf(delivery)), recipients }, isKept)
   const [first, ...others] = recipients
   const to = first && others.length >= NAMES_MAX ? withOthersEge(first, others.length) : joinNamesEge(recipients)
   const now = useTimeNow().toISOString()
@@ -122,14 +126,14 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
         lead={isKept ? `${to} 쓴 편지를` : to || undefined}
         title={isKept ? '이렇게 간직해 둘게요' : '이렇게 전해져요'}
       >
-        <MetaRow label={kindOf(draft)} value={deliveryLabel} />
+        <MetaRow label={kindOf(draft)} value={delivery ? previewLabel(delivery) : ''} />
       </ArrivalHead>
-      {draft.card ? (
+      {card ? (
         <LetterCard
-          card={draft.card}
+          card={card}
           title={draft.title}
           body={draft.body ?? ''}
-          seed={cardSeed({ id: draft.id, card: draft.card, recipients }, isKept && 'kept')}
+          seed={SEED}
           media={media}
           signOff={signOff}
           fromAvatar={meAvatar(user)}

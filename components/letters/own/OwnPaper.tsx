@@ -11,7 +11,7 @@ import type { PlayerState } from '@/components/narration/NarrationVideo'
 import { shownPostcard } from '@/components/postcard/shownPostcard'
 import { SealedLetterGate } from '@/components/seal/SealedLetterGate'
 import type { SealedLetter } from '@/components/seal/useSealedLetter'
-import { cardSeed } from '@/domain/cards/cardSeed'
+import { ownCard } from '@/domain/cards/linedCard'
 import { ownSignOff } from '@/domain/letters/text/signOff'
 import { voiceMemoOf } from '@/domain/records/letters/media'
 import type { Message } from '@/domain/records/letters/message'
@@ -43,14 +43,15 @@ export function OwnPaper({ letter, opened, relation, tried, player, isKept }: Pr
   // A paper or a font can only be tried on paper.
   const needsPaper = opened.locked || tried.paper || tried.font
   const narration = useOwnNarration(letter, player, !!letter.card && !needsPaper)
-  if (letter.card && !needsPaper) {
+  const card = ownCard(letter, isKept)
+  if (card && !needsPaper) {
     return (
       <LetterCard
-        card={letter.card}
+        card={card}
         narration={narration}
         title={opened.title}
         body={opened.body}
-        seed={cardSeed({ ...letter, card: letter.card }, isKept && 'kept')}
+        seed={id}
         media={media}
         signOff={signOff}
         fromAvatar={meAvatar(user)}

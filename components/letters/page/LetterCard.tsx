@@ -18,21 +18,23 @@ type Props = Pick<CardStageData, 'body' | 'seed' | 'fromAvatar'> & {
 }
 
 /** A letter that came as a greeting card, in the place of its paper. */
-export function LetterCard({ card: { event, art, bg, live }, title, media, signOff, narration, ...letter }: Props) {
+export function LetterCard({ card, title, media, signOff, narration, ...letter }: Props) {
   const { open, viewer } = usePhotoViewer(media)
+  const { event, art, bg, live, lines, seed = letter.seed } = card
   const d: CardStageData = {
     // Named one by one: the sender may have put anything beside them.
     event,
     art,
     bg,
     live,
+    lines,
     ...letter,
     ...narration?.shown,
     title: title ?? '',
     fromLabel: signOff.signedBy,
     photos: media.photos,
     onPhotoPress: open,
-    ...writtenSideOf(letter.body, letter.seed, signOff),
+    ...writtenSideOf(letter.body, seed, signOff),
   }
   return (
     <View style={styles.card}>

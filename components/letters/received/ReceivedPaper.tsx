@@ -43,7 +43,7 @@ export function ReceivedPaper({ letter, sender, player }: Props) {
         narration={narration}
         title={title}
         body={body}
-        seed={letter.card.seed ?? id}
+        seed={id}
         media={media}
         signOff={signOff}
         fromAvatar={sender.picture.uri}

@@ -8,7 +8,7 @@ import { DeliveryBadge } from '@/components/letters/DeliveryBadge'
 import { RecipientRow } from '@/components/letters/RecipientRow'
 import { gridPhotosOf } from '@/components/media/grid/gridPhotos'
 import { shownPostcard } from '@/components/postcard/shownPostcard'
-import { cardSeed } from '@/domain/cards/cardSeed'
+import { ownCard } from '@/domain/cards/linedCard'
 import { badgeFor, someReaders } from '@/domain/letters/deliveryBadge'
 import { deferNote, soonSendNote } from '@/domain/letters/deliveryLabels'
 import { KEPT_LETTER } from '@/domain/letters/keptLetter'
@@ -102,16 +102,10 @@ export function MailMessageCard({ item: { key, letter: message, isKept }, now, t
     </CardHead>
   )
   const thumbs = <LetterThumbs letter={message} enclosures={message.attachments} withPending />
-  if (message.card) {
+  const card = ownCard(message, isKept)
+  if (card) {
     return (
-      <GreetingCard
-        itemKey={key}
-        letter={message}
-        card={{ ...message.card, seed: cardSeed({ ...message, card: message.card }, isKept && 'kept') }}
-        strip={strip}
-        head={head()}
-        onPress={onPress}
-      >
+      <GreetingCard itemKey={key} letter={message} card={card} strip={strip} head={head()} onPress={onPress}>
         {thumbs}
       </GreetingCard>
     )

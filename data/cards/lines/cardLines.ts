@@ -1,3 +1,5 @@
+import { fromTheDead, toTheDead } from './besideDeath'
+import { anniversaryOfOthers, valentineToOthers } from './besidesLovers'
 import { anniversary, birthday, congrats, graduation, valentine } from './celebrations'
 import { kids, kidsteacher, parents, teacher } from './familyMonth'
 import { cheer, comfort, missyou, sorry, thanks, velu } from './feelings'
@@ -18,7 +20,7 @@ type CardLinePools = {
   c: string[]
 }
 
-/** By the id of the occasion. */
+/** By the id of the occasion, or of what counts more than that. */
 export const CARD_LINES: Record<string, CardLinePools> = {
   birthday,
   anniversary,
@@ -39,4 +41,8 @@ export const CARD_LINES: Record<string, CardLinePools> = {
   kids,
   teacher,
   kidsteacher,
+  anniversaryOfOthers,
+  valentineToOthers,
+  fromTheDead,
+  toTheDead,
 }

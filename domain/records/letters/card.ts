@@ -28,6 +28,8 @@ export type CardSpec = {
   bg?: string
   /** The sender's own figures, drawn by live art. */
   live?: LiveArtSnapshot
-  /** Decides the lines on the card, from its choice on, so that all read the same. */
+  /** Chosen with the card, so that all read the same two lines on it. An older letter has its id instead. */
   seed?: string
+  /** Which list they are from, where that isn't the occasion's own. */
+  lines?: string
 }

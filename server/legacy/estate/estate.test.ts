@@ -118,6 +118,15 @@ test('a care record keeps the lists that a write leaves out, and takes web addre
   expect((await seen()).careInstructions).toEqual([])
 })
 
+test('a card that somebody has left behind speaks of no party to come', async () => {
+  const reader = await member(service, JISU, '지수')
+  await save(user, [jisu], { deliveryMode: 'after_death', deliveryAfterMonths: 1, card: { event: 'birthday' } })
+  await passAway(service, JISU)
+  await service.wait(31 * DAY_S)
+  const cards = (await mailbox(reader)).flatMap(({ card }: { card?: object }) => card ?? [])
+  expect(cards).toMatchObject([{ event: 'birthday', lines: 'fromTheDead' }])
+})
+
 describe('after the release', () => {
   let caretaker: Member
   beforeEach(async () => {
@@ -158,6 +167,15 @@ describe('after the release', () => {
     expect(await open(DOYUN)).toContain('&lt;b&gt;종신')
     const guardianToken = linkTo(service, JISU, 'g').split('/').at(-1)
     expect((await service.call('GET', `/lg/${guardianToken}/data`)).status).toBe(404)
+  })
+
+  test('who reads the wills finds them once in their mailbox, too, and can open them years later', async () => {
+    const found = (await mailbox(caretaker)).filter(({ title }: { title: string }) => title.includes('유언장'))
+    expect(found).toMatchObject([{ context: '떠난 후 안내' }])
+    for (let year = 0; year < 5; year++) await service.wait(365 * DAY_S)
+    const { body } = (await caretaker.call('GET', `/memorials/${found[0].id}`)).body.memorial
+    const url = body.match(/http\S+\/lg\/\S+/)?.[0]
+    expect(await (await fetch(url)).text()).toContain('고마웠어')
   })
 
   test('the caretaker has the notes, as a message and in the mailbox', async () => {

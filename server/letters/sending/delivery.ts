@@ -1,4 +1,4 @@
-import { cardSeed } from '@/domain/cards/cardSeed'
+import { linedCard } from '@/domain/cards/linedCard'
 import { isPromise } from '@/domain/delivery/modes'
 import { nim, withChildEge, withNimGa } from '@/domain/people/names'
 import { isChild } from '@/domain/time/age'
@@ -63,10 +63,7 @@ function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<S
     gallery: letter.attachments.filter(({ type }) => type !== 'audio').map(({ url }) => url),
     voiceUrl: voice?.url ?? null,
     voiceDuration: voice?.duration ?? 0,
-    card: letter.card && {
-      ...letter.card,
-      seed: cardSeed({ ...letter, card: letter.card }, isLeftBehind(service, writer.id, letter.createdAt) && 'left'),
-    },
+    card: linedCard(letter, isLeftBehind(service, writer.id, letter.createdAt) && 'fromTheDead'),
     // The writer saw a district's name, and must not give away the very spot with it.
     postcard: letter.postcard && { ...letter.postcard, lat: undefined, lng: undefined, placeId: undefined },
     linkPreview: letter.linkPreview,
