@@ -20,7 +20,7 @@ type Props = {
   onOpen: (typed: string) => Promise<void>
   /** The sender. */
   who?: Who
-  /** Nobody can be asked for the code any more. */
+  /** The sender has died, and can't be asked for the code any more. */
   isLeftBehind?: boolean
 }
 
@@ -56,7 +56,7 @@ export function SealedLetterGate({ hint, onOpen, who, isLeftBehind }: Props) {
         봉인된 편지예요
       </Text>
       <Text style={[styles.lead, { color: colors.soil[700] }]}>
-        {`${who ? withNimGa(who) : '보낸 분이'} 알려 준 봉인 코드를 입력하면\n이 기기에서 열려요`}
+        {`${who ? withNimGa(who) : '보낸 분이'} ${isLeftBehind ? '남긴' : '알려 준'} 봉인 코드를 입력하면\n이 기기에서 열려요`}
       </Text>
       {!!hint && (
         <View style={[styles.hint, { backgroundColor: colors.hairline }]}>
@@ -91,11 +91,9 @@ export function SealedLetterGate({ hint, onOpen, who, isLeftBehind }: Props) {
         편지 열기
       </PrimaryButton>
       <Text style={[styles.note, { color: colors.soil[700] }]}>
-        {`코드를 잃어버리면 벨루도 열 수 없어요.\n${
-          isLeftBehind
-            ? '남기신 유언장이나 메모, 쓰시던 휴대폰의 벨루에서\n코드를 찾아봐 주세요'
-            : '보낸 분께 다시 물어봐 주세요'
-        }`}
+        {isLeftBehind
+          ? '코드 없이는 벨루도 열 수 없어요.\n유언장이나 메모, 쓰던 휴대폰의 벨루에\n코드가 있는지 찾아봐 주세요'
+          : '코드를 잃어버리면 벨루도 열 수 없어요.\n보낸 분께 다시 물어봐 주세요'}
       </Text>
     </FadeUpView>
   )

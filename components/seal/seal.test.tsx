@@ -93,3 +93,12 @@ test.each([
   expect(shareText).toHaveBeenLastCalledWith(CODE)
   expect(onClose).not.toHaveBeenCalled()
 })
+
+test('who seals a last letter hears that nobody can be asked for the code, and who finds it, where to look', () => {
+  render(<SealCodeSheet visible code={CODE} isLast onClose={jest.fn()} />)
+  screen.getByText(/내가 떠난 뒤에는 물어볼 수 없으니/)
+  render(<SealedLetterGate hint="" onOpen={jest.fn()} who="남편" isLeftBehind />)
+  screen.getByText(/남긴 봉인 코드/)
+  screen.getByText(/유언장이나 메모/)
+  expect(screen.queryByText(/다시 물어봐 주세요/)).toBeNull()
+})

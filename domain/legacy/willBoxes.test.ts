@@ -17,3 +17,9 @@ test('the closest and whoever has a will get a box, the oldest first and those o
   expect(boxes.map(box => box.person.name)).toEqual(['엄마', '딸', '아들', '친구', '지운 사람'])
   expect(addable.map(({ name }) => name)).toEqual(['동료'])
 })
+
+test('a wife who has died has no empty box, but keeps the one with her will', () => {
+  const wife = { ...person('아내', '배우자'), anniversaries: [{ id: 'a', label: '기일', date: '2024-05-01' }] }
+  expect(willBoxes([wife], [])).toEqual({ boxes: [], addable: [wife] })
+  expect(willBoxes([wife], [will('아내')])).toMatchObject({ boxes: [{ person: wife }], addable: [] })
+})

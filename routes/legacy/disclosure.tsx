@@ -15,9 +15,6 @@ import { useLegacy } from '@/services/legacy/legacyQueries'
 import { useMessages } from '@/services/letters/messageQueries'
 import { useRecipients } from '@/services/people/recipientQueries'
 
-// No menu leads there.
-const openVault = () => router.push('/legacy/vault')
-
 /** A save replaces its whole list, so nothing can be chosen here before the lists are known. */
 export default function TrustedPeopleScreen() {
   const { go } = useLocalSearchParams<{ go?: string }>()
@@ -48,7 +45,8 @@ export default function TrustedPeopleScreen() {
           />
           <ReaderGroup group="willReaders" readers={legacy.data} candidates={candidates} />
           <ReaderGroup group="vaultReaders" readers={legacy.data} candidates={candidates} />
-          <UnderlineButton onPress={openVault} style={styles.vault}>
+          {/* The vault stands in no menu: without this, whoever has chosen its readers looks for it in vain. */}
+          <UnderlineButton onPress={() => router.push('/legacy/vault')} style={styles.vault}>
             자산 정리하러 가기
           </UnderlineButton>
         </View>

@@ -10,6 +10,7 @@ import { SaveConfirmSheet } from '@/components/kit/sheets/SaveConfirmSheet'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { SealCodeSheet } from '@/components/seal/SealCodeSheet'
 import { tellSealCode } from '@/components/seal/tellSealCode'
+import { isAfterDeath } from '@/domain/delivery/modes'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { isBegun, isChanged, whatIsMissing } from '@/domain/writing/draftState'
 import { isSavingLetter, useLetterCalls } from '@/services/letters/messageQueries'
@@ -110,6 +111,7 @@ export function DraftKeeper({ ai: { bringBack } }: { ai: AiHelp }) {
           visible={stage === 'showingCode'}
           code={seal.code}
           reader={draft.recipients?.[0]}
+          isLast={isAfterDeath(draft)}
           onClose={() => setStage('saved')}
           onClosed={() => leaveSaved.current?.()}
         />

@@ -1,4 +1,5 @@
 import { screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
 import { openPage, person, press, settle } from '@/components/legacy/room/testing'
 import type { User } from '@/domain/records/account/user'
 import TrustedPeopleScreen from '@/routes/legacy/disclosure'
@@ -13,7 +14,7 @@ jest.mock('@/device/storage/tokenStore')
 jest.mock('@/stores/notices/sheetAlert')
 jest.mock('expo-router', () => ({
   ...jest.requireActual('expo-router'),
-  router: { setParams: jest.fn() },
+  router: { setParams: jest.fn(), push: jest.fn() },
   useLocalSearchParams: () => mockParams,
 }))
 
@@ -104,4 +105,10 @@ test('readers are saved to their own list with those who are hidden, and a failu
   expect(writes()).toEqual([['PATCH /legacy', { willReaders: ['hidden', '지수'] }]])
   expect(getToast()?.variant).toBe('error')
   expect(screen.getByRole('checkbox', { name: '지수' })).toBeChecked()
+})
+
+test('from the choice of its readers one finds the vault, which stands in no menu', async () => {
+  await openPage(<TrustedPeopleScreen />, server())
+  await press('자산 정리하러 가기')
+  expect(router.push).toHaveBeenCalledWith('/legacy/vault')
 })

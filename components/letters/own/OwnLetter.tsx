@@ -79,7 +79,7 @@ export function OwnLetter({ letter, focus, sequence, origin, tried, removal, onB
           <OwnMenu
             letter={letter}
             removal={removal}
-            seal={opened.code ? { code: opened.code, recipientName: focus?.name } : null}
+            seal={opened.code ? { code: opened.code, reader: focus } : null}
             onShare={canShare ? share : undefined}
           />
         </>

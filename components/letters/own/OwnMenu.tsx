@@ -7,6 +7,8 @@ import { SheetMenu } from '@/components/kit/sheets/SheetMenu'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import type { LetterRemoval } from '@/components/letters/page/useLetterRemoval'
 import { SealCodeSheet } from '@/components/seal/SealCodeSheet'
+import { isAfterDeath } from '@/domain/delivery/modes'
+import type { Who } from '@/domain/people/names'
 import type { Message } from '@/domain/records/letters/message'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 
@@ -16,7 +18,7 @@ type Props = {
   letter: Message
   removal: LetterRemoval
   /** Of a sealed letter that has been opened, and who needs to be told it. */
-  seal: { code: string; recipientName?: string } | null
+  seal: { code: string; reader?: Who } | null
   /** Where the letter can be shared. */
   onShare?: () => void
 }
@@ -49,7 +51,7 @@ export function OwnMenu({ letter, removal, seal, onShare }: Props) {
       <BottomSheet label="편지 메뉴" visible={open === 'menu'} onClose={close} onClosed={onClosed}>
         <SheetMenu actions={actions} />
       </BottomSheet>
-      {seal && <SealCodeSheet {...seal} visible={open === 'code'} onClose={close} />}
+      {seal && <SealCodeSheet {...seal} isLast={isAfterDeath(letter)} visible={open === 'code'} onClose={close} />}
     </>
   )
 }
