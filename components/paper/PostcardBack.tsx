@@ -6,14 +6,16 @@ import { fonts, letterText, useColors } from '@/components/kit/theme'
 import { useMeasuredSize } from '@/components/kit/useMeasuredSize'
 import { SignatureView } from '@/components/media/SignatureView'
 import type { WrittenSide } from '@/domain/letters/text/signOff'
-import { postcardPostmarkPlace } from '@/domain/paper/postmark'
+import { POSTMARK_RISE, postcardPostmarkPlace } from '@/domain/paper/postmark'
 import { Postmark } from './Postmark'
 
 const POSTCARD_BACK_PAD = 20
+const GAP = vs(24)
 
-function PostcardPostmarkLayer({ date, seed, room }: { date: Date; seed: string; room: number }) {
-  const [size, measure] = useMeasuredSize()
-  const place = size && postcardPostmarkPlace(seed, size.height, room)
+/** At the left of the sign-off, where neither the text nor a name is printed over. */
+function PostcardPostmark({ date, seed }: { date: Date; seed: string }) {
+  const [room, measure] = useMeasuredSize()
+  const place = room && postcardPostmarkPlace(seed, room.height)
   return (
     <View onLayout={measure} style={styles.stamped}>
       {place && (
@@ -58,7 +60,6 @@ export function PostcardBack({ body, signText, signature, postmarkDate, seed, fi
   const { card, soil, stone, hairlineStrong } = palette
   const text = body?.trim() ? body : '(내용 없음)'
   const face = [letterText(palette).body, font]
-  const [foot, measureFoot] = useMeasuredSize()
   return (
     <View
       style={[
@@ -70,7 +71,7 @@ export function PostcardBack({ body, signText, signature, postmarkDate, seed, fi
       ]}
     >
       {fills ? <CutText text={text} style={face} /> : <Text style={face}>{text}</Text>}
-      <View onLayout={measureFoot} style={styles.foot}>
+      <View style={styles.foot}>
         {letterLike && <View style={[styles.rule, { backgroundColor: hairlineStrong }]} />}
         <DigitTightText text={signText} style={[styles.signLine, { color: stone[500] }, font]} />
         {signature && (
@@ -78,20 +79,14 @@ export function PostcardBack({ body, signText, signature, postmarkDate, seed, fi
             <SignatureView signature={signature} color={soil[800]} pullRight={11} />
           </View>
         )}
+        {postmarkDate && <PostcardPostmark date={postmarkDate} seed={seed} />}
       </View>
-      {postmarkDate && foot && (
-        <PostcardPostmarkLayer
-          date={postmarkDate}
-          seed={seed}
-          room={foot.height + vs(24) + (letterLike ? vs(40) : POSTCARD_BACK_PAD)}
-        />
-      )}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  back: { padding: POSTCARD_BACK_PAD, justifyContent: 'space-between', gap: vs(24) },
+  back: { padding: POSTCARD_BACK_PAD, justifyContent: 'space-between', gap: GAP },
   letterLike: { paddingBottom: vs(40) },
   room: { flex: 1, overflow: 'hidden' },
   probe: { position: 'absolute' },
@@ -99,5 +94,14 @@ const styles = StyleSheet.create({
   rule: { alignSelf: 'stretch', height: 1, marginTop: vs(46), marginBottom: vs(9) },
   signLine: { fontFamily: fonts.letter, fontSize: 14, lineHeight: 22, textAlign: 'right' },
   signature: { marginTop: vs(8) },
-  stamped: { position: 'absolute', inset: 0, overflow: 'hidden', pointerEvents: 'none' },
+  // From the last words to the edges of the card, which cut the mark off.
+  stamped: {
+    position: 'absolute',
+    top: -GAP - POSTMARK_RISE,
+    bottom: -POSTCARD_BACK_PAD,
+    left: -POSTCARD_BACK_PAD,
+    right: -POSTCARD_BACK_PAD,
+    overflow: 'hidden',
+    pointerEvents: 'none',
+  },
 })

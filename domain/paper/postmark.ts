@@ -31,7 +31,7 @@ const leftEdge = (isAtRight: boolean, share: number, width: number) =>
     : between(share, -45, 3)
 
 /** How far the mark's box may reach up out of the gap: its ink still keeps clear of the last words. */
-const RISE = 8
+export const POSTMARK_RISE = 8
 
 /** From the left edge of a paper of that width, and from the top of the sign-off or of the gap, as the zone says. */
 export function postmarkPlace(seed: string, width: number, gapHeight: number, zone = postmarkZone(seed)) {
@@ -43,7 +43,7 @@ export function postmarkPlace(seed: string, width: number, gapHeight: number, zo
   const random = seededRandom(`${seed}:${isAtRight ? 'gap' : 'gapL'}`)
   const lowest = gapHeight + 20 - POSTMARK_HEIGHT
   // At the right stands the sign-off. Last words seldom reach so far: out of a low gap, the mark goes up.
-  const highest = isAtRight ? Math.min(-RISE, lowest) : -RISE
+  const highest = isAtRight ? Math.min(-POSTMARK_RISE, lowest) : -POSTMARK_RISE
   return {
     left: leftEdge(isAtRight, random(), width),
     top: between(random(), highest, Math.max(highest, lowest)),
@@ -51,13 +51,12 @@ export function postmarkPlace(seed: string, width: number, gapHeight: number, zo
   }
 }
 
-/** On the back of a postcard or card: at the left of the sign-off, which keeps so much room free of words. */
-export function postcardPostmarkPlace(seed: string, height: number, room: number) {
+/** From the left edge of a postcard or card, and from the top of the room that its sign-off keeps free of words. */
+export function postcardPostmarkPlace(seed: string, room: number) {
   const random = seededRandom(`${seed}:pc`)
-  const highest = height - room
   return {
     left: leftEdge(false, random(), 0),
-    top: between(random(), highest, Math.max(highest, height - POSTMARK_HEIGHT)),
+    top: random() * Math.max(0, room - POSTMARK_HEIGHT),
     angle: between(random(), -20, 20),
   }
 }
