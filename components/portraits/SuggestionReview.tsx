@@ -11,7 +11,10 @@ import {
 import { modalAlert, sheetAlert } from '@/stores/notices/sheetAlert'
 import { ADDED_TO_FAVORITES, favoriteNews, REMOVED_FROM_FAVORITES } from './favoriteNews'
 
-/** Opens by itself on the portraits that the AI has made. Those that aren't kept are dropped after it, but never all of them unasked. */
+/**
+ * Opens by itself on the portraits that the AI has made. Those that aren't kept are dropped when it closes; where that
+ * would be all of them, which were paid for, it asks.
+ */
 export function SuggestionReview({ portrait: { pendingSuggestions, history } }: { portrait: Portrait }) {
   const favoriting = useSetPortraitFavorite()
   const archiving = useArchivePortraitSuggestion()
@@ -20,17 +23,14 @@ export function SuggestionReview({ portrait: { pendingSuggestions, history } }: 
   const [index, setIndex] = useState(0)
   const [isOpen, setOpen] = useState(false)
   const [shown, setShown] = useState<PortraitSuggestion[]>([])
-  const [hasKept, setKept] = useState(false)
   if (!isOpen && pendingSuggestions.some(({ id }) => !shown.some(seen => seen.id === id))) {
     setShown(casualFirst(pendingSuggestions))
-    setKept(false)
     setOpen(true)
   }
 
   const suggestion = shown[index]
   const kept = history.find(({ url }) => url === suggestion?.url)
   const toggleSuggestionFavorite = () => {
-    setKept(true)
     if (kept) {
       const news = favoriteNews(kept.favorite ? REMOVED_FROM_FAVORITES : ADDED_TO_FAVORITES)
       favoriting.mutate({ id: kept.id, favorite: !kept.favorite }, news)
@@ -39,12 +39,12 @@ export function SuggestionReview({ portrait: { pendingSuggestions, history } }: 
     }
   }
   const toggleKept = () => {
-    setKept(true)
     if (kept) deletion.mutate(kept.id, { onError: () => modalAlert('실패', '취소에 실패했어요.') })
     else if (suggestion) archiving.mutate(suggestion.id, { onError: () => modalAlert('실패', '저장에 실패했어요.') })
   }
   const closeAiReview = () => {
     setOpen(false)
+    const hasKept = archiving.isPending || shown.some(({ url }) => history.some(photo => photo.url === url))
     if (hasKept) return dismissal.mutate()
     sheetAlert('저장한 사진이 없어요', '지우면 새로 만든 사진을 다시 볼 수 없어요', [
       { text: '지우기', style: 'destructive', onPress: () => dismissal.mutate() },

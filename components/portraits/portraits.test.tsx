@@ -133,7 +133,7 @@ describe('a generation', () => {
     }
     const writes = await open(record, {
       'POST /portrait/suggest': jest.fn<unknown, []>(made).mockReturnValueOnce(refusal(422, 'invalid_image_decode')),
-      'POST /portrait/suggestions/suit/archive': {},
+      'POST /portrait/suggestions/suit/archive': () => Object.assign(record, { history: [photo('suit')] }),
       'POST /portrait/suggestions/dismiss': refusal(500, 'down'),
     })
     await order('클레이풍')
@@ -147,6 +147,21 @@ describe('a generation', () => {
       ['/portrait/suggestions/dismiss', undefined],
     ])
     expect([has('보관함에 저장'), useSheetAlertStore.getState().current]).toEqual([false, null])
+  })
+
+  test('asks before all that it has made is gone', async () => {
+    const writes = await open(
+      { pendingSuggestions: [photo('x'), photo('y')] },
+      { 'POST /portrait/suggestions/dismiss': {} },
+    )
+    await press('닫기', 50)
+    const { current } = useSheetAlertStore.getState()
+    expect([current?.title, writes()]).toEqual(['저장한 사진이 없어요', []])
+    act(() => current?.buttons[1]?.onPress?.())
+    expect(has('보관함에 저장')).toBe(true)
+    act(() => current?.buttons[0]?.onPress?.())
+    await pass(50)
+    expect(writes()).toEqual([['/portrait/suggestions/dismiss', undefined]])
   })
 
   test.each([

@@ -26,7 +26,9 @@ import {
   mediaQuestion,
   offered,
   withMusicToggled,
+  withNarrationToggled,
   withoutVideoLabel,
+  withVideoToggled,
 } from '@/domain/studio/mediaOffer'
 import { NARRATION_RATE, priceLabel, type VeluPack } from '@/domain/wallet/prices'
 import { useOwedMl } from '@/services/wallet/storageFeeQueries'
@@ -47,7 +49,16 @@ function MediaRows({ offer, wish, onWish }: Choosing) {
           sub={isRemake ? '이미 만든 영상이 있어요 · 새 영상으로 바뀌어요' : '내 목소리로 편지를 읽어 줘요'}
           amount={`+${offer.cost}ml`}
           isTicked={wish.narrationOn}
-          onPress={() => onWish({ ...wish, narrationOn: !wish.narrationOn })}
+          onPress={() => onWish(withNarrationToggled(wish))}
+        />
+      )}
+      {isRemake && offer.isVideoOutdated && (
+        <OptionRow
+          title="이전 영상 그대로"
+          sub="고치기 전 글을 읽어요"
+          amount="+0ml"
+          isTicked={!!wish.keepsVideo}
+          onPress={() => onWish(withVideoToggled(wish))}
         />
       )}
       {music && (
@@ -116,10 +127,8 @@ export function ShareVideoSheet({ visible, offer, wish, onWish, gift, onClose, o
   const bill = mediaBill(offer, wish)
   const question = mediaQuestion(offer)
   const goOn = () => {
-    const { narration, music } = bill
-    if (!narration && !music) ways.onSkip()
-    else if (narration && !offer.hasPortrait) ways.onNoPortrait()
-    else ways.onConfirmGenerate({ narration, music })
+    if (bill.narration && !offer.hasPortrait) ways.onNoPortrait()
+    else ways.onConfirmGenerate(bill)
   }
   return (
     <AppModal aria-label={question[0]} transparent animationType="none" makesWay onRequestClose={motion.requestClose}>

@@ -46,12 +46,13 @@ export function useMediaSheets(letterOffer: LetterOffer, { onChosen, ...ways }: 
     hasVoice: Boolean(user?.voiceRegisteredAt),
   }
 
-  const choose = ({ narration, music }: MediaChoice, photoUrl?: string) =>
+  const choose = ({ narration, music, keepsVideo }: MediaChoice, photoUrl?: string) =>
     onChosen({
       ...(narration && {
         startNarration: true,
         portraitUrl: photoUrl && photoUrl !== photos?.current ? photoUrl : null,
       }),
+      ...(keepsVideo && { keepsNarration: true }),
       ...(music && { startMusic: true, musicGenre: wish.musicGenre, musicEvents: wish.musicEvents }),
     })
   const askForPhoto = (choice: MediaChoice) => {

@@ -12,6 +12,8 @@ import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/Botto
 import { FinalAnswers } from '@/components/kit/sheets/FinalAnswers'
 import { useStagedSheet } from '@/components/kit/sheets/useStagedSheet'
 import { grouped } from '@/domain/korean/koreanNumbers'
+import { nim, withOthersEge } from '@/domain/people/names'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { packAmountLabel, priceLabel, VELU_PACKS, type VeluPack } from '@/domain/wallet/prices'
 import { wait } from '@/services/wait'
 import { showToast } from '@/stores/notices/toast'
@@ -40,17 +42,21 @@ const RULES = [
 /** No money moves: a store's payment would take about this long. */
 const purchaseVeluGiftPack = () => wait(1100)
 
-function GiftSummary({ pack, to, toWhom }: { pack: VeluPack; to?: string; toWhom?: string }) {
+type Gift = { pack: VeluPack; to: readonly Recipient[] }
+
+function GiftSummary({ pack, to: [first, ...others] }: Gift) {
   const { priceKrw, totalMl } = pack
+  const toWhom = first ? withOthersEge(first, others.length) : '받는 사람에게'
+  const reader = first ? nim(first.name) : '편지 받는 사람'
   return (
     <>
       <BottomSheetPrompt>{priceLabel(priceKrw)}을 결제하고 선물할까요?</BottomSheetPrompt>
-      <BottomSheetSub>{`벨루 ${grouped(totalMl)}ml를 ${toWhom ?? '받는 사람에게'} 선물해요`}</BottomSheetSub>
+      <BottomSheetSub>{`벨루 ${grouped(totalMl)}ml를 ${toWhom} 선물해요`}</BottomSheetSub>
       <SheetDetails>
         <SummaryBox
           rows={[
             { label: '선물할 벨루', value: packAmountLabel(pack) },
-            { label: '받는 사람', value: to ?? '편지 받는 사람' },
+            { label: '받는 사람', value: others.length > 0 ? `${reader} 외 ${others.length}명` : reader },
             { label: '결제 금액', value: priceLabel(priceKrw), strong: true },
           ]}
         />
@@ -67,9 +73,8 @@ function GiftSummary({ pack, to, toWhom }: { pack: VeluPack; to?: string; toWhom
 
 type Props = {
   visible: boolean
-  /** Who gets the gift, as it stands before 께. */
-  to?: string
-  toWhom?: string
+  /** Who gets the gift. */
+  to: readonly Recipient[]
   onClose: () => void
   /** Once the sheet has gone for good. */
   onClosed?: () => void
@@ -78,7 +83,7 @@ type Props = {
 }
 
 /** Chooses and pays a pack of ml that goes along with a letter. */
-export function VeluPackSheet({ visible, to, toWhom, onClose, onClosed, onBought }: Props) {
+export function VeluPackSheet({ visible, to, onClose, onClosed, onBought }: Props) {
   const sheet = useStagedSheet<'pick' | 'final'>(visible, 'pick')
   const [pack, setPack] = useState<VeluPack>(VELU_PACKS[1])
   const [isPaying, setPaying] = useState(false)
@@ -116,7 +121,7 @@ export function VeluPackSheet({ visible, to, toWhom, onClose, onClosed, onBought
         </>
       ) : (
         <>
-          <GiftSummary pack={pack} to={to} toWhom={toWhom} />
+          <GiftSummary pack={pack} to={to} />
           <FinalAnswers>
             <BottomSheetButtonRow lastShare={2}>
               <BottomSheetSecondaryButton onPress={() => sheet.goTo('pick')} disabled={isPaying}>

@@ -7,7 +7,10 @@ import { type Delivery, scheduleOf } from './delivery'
 import { hasDelivery } from './modes'
 
 /** What the step adds to a letter, as far as it has a date. */
-export type Additions = Pick<ComposeDraft, 'selfReply' | 'giftPackId' | 'giftVeluColor' | 'narrationDeclined'>
+export type Additions = Pick<
+  ComposeDraft,
+  'selfReply' | 'giftPackId' | 'giftVeluColor' | 'narrationDeclined' | 'narrationWords'
+>
 
 /** What is saved of a letter, apart from when it is to arrive. */
 export function letterContent(letter: ComposeDraft): ComposeDraft {
@@ -53,6 +56,7 @@ export function letterRecord(letter: ComposeDraft, delivery: Delivery, additions
     title: titleOf(letter.title),
     // As they are known by now.
     recipients: recipients.flatMap(({ id }) => delivery.to.find(person => person.id === id) ?? []),
+    ...(additions.narrationWords && { narrationWords: additions.narrationWords }),
   }
   if (delivery.mode === 'undated') {
     // It stands for 곧. Whoever chose that in place of another plan doesn't want the other one any more.

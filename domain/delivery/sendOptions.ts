@@ -1,5 +1,6 @@
 import { isForTheDead, isUnreachable, waitForContact } from '@/domain/people/contacts'
-import { withCasualEge, withOthersEge } from '@/domain/people/names'
+import { withCasualEge } from '@/domain/people/names'
+import { isPetRecipient } from '@/domain/people/pets'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Placement, StorageFeeStatus } from '@/domain/records/wallet/velu'
@@ -20,6 +21,8 @@ export type SaveOptions = {
   startMusic?: boolean
   musicGenre?: string
   musicEvents?: string[]
+  /** Sends the video that is there, though it reads other words. */
+  keepsNarration?: boolean
   /** Only ever set for a letter sent now. */
   narrationDeclined?: boolean
   /** Only ever set for a letter that may carry a gift. */
@@ -32,17 +35,25 @@ export type LeavingLetter = {
   isSealed: boolean
   /** Whether the draft is a forwarded copy. */
   isForwarded: boolean
-  /** Whether the draft has other words than its video reads. */
-  isReworded?: boolean
   /** The video and the song that it has already, or that are being made. */
   narration: 'pending' | 'done' | null
   music: 'pending' | 'done' | null
+  /** Whether its video reads other words than the draft has. */
+  isVideoOutdated?: boolean
   /** Whether the service makes music letters at all. */
   musicLetter: boolean
 }
 
 /** What the letter can still be given. */
-export function mediaOf({ draft, isSealed, isForwarded, isReworded, narration, music, musicLetter }: LeavingLetter) {
+export function mediaOf({
+  draft,
+  isSealed,
+  isForwarded,
+  isVideoOutdated,
+  narration,
+  music,
+  musicLetter,
+}: LeavingLetter) {
   const hw = isHandwrittenBody(draft.body)
   const postcard = Boolean(draft.postcard?.place)
   const words = hw ? draft.handwrittenText : draft.body
@@ -54,20 +65,19 @@ export function mediaOf({ draft, isSealed, isForwarded, isReworded, narration, m
     musicCost: canBeSung ? MUSIC_LETTER_COST_ML : 0,
     musicExisting: music === 'done',
     narrationExisting: narration,
-    narrationRemake: (isForwarded || isReworded) && narration === 'done',
-    narrationOutdated: isReworded,
+    narrationRemake: isForwarded && narration === 'done',
+    isVideoOutdated,
   } satisfies Partial<MediaOffer>
 }
 
 /** What a press of the send button leads to. */
 export function stepAfterPress(letter: LeavingLetter): 'media' | 'handwritten' | 'save' {
-  const { draft, isSealed, isForwarded, isReworded, narration } = letter
+  const { draft, isSealed, isForwarded, isVideoOutdated, narration } = letter
   const { hw, postcard, musicCost, musicExisting } = mediaOf(letter)
   const canGetFirstSong = musicCost > 0 && !musicExisting
   if (hw) return canGetFirstSong ? 'media' : 'handwritten'
   if (isSealed) return 'save'
-  if (isForwarded && !postcard && (narration === 'done' || musicExisting)) return 'media'
-  if (isReworded && !postcard && narration === 'done') return 'media'
+  if (!postcard && (isVideoOutdated || (isForwarded && (narration === 'done' || musicExisting)))) return 'media'
   if (draft.narrationDeclined) return 'save'
   if (narration) return !postcard && canGetFirstSong ? 'media' : 'save'
   return postcard && musicCost === 0 ? 'save' : 'media'
@@ -121,16 +131,13 @@ export const sendCostMl = ({ body }: ComposeDraft, { startNarration, startMusic 
 /** The living recipients besides the user's own selves. */
 const othersOf = ({ to }: Delivery) => to.filter(person => !isSelfRecipientId(person.id) && !isForTheDead([person]))
 
-/** Those by the first of them; nothing where there are none. */
-export function othersText(delivery: Delivery, call = (name: string) => name) {
-  const [first, ...rest] = othersOf(delivery)
-  return first && call(first.name) + (rest.length > 0 ? ` 외 ${rest.length}명` : '')
-}
+/** Whom a gift can go to with the letter: a pet has no bottle. */
+export const giftedAmong = (delivery: Delivery) => othersOf(delivery).filter(person => !isPetRecipient(person))
 
-/** The same, as those to whom something is given. */
-export function toOthers(delivery: Delivery) {
+/** Those by the first of them; nothing where there are none. */
+function othersText(delivery: Delivery) {
   const [first, ...rest] = othersOf(delivery)
-  return first && withOthersEge(first, rest.length)
+  return first && first.name + (rest.length > 0 ? ` 외 ${rest.length}명` : '')
 }
 
 /** What is asked before a handwritten letter leaves, and what the button says that agrees. */

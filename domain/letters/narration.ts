@@ -1,3 +1,4 @@
+import { fnv1a } from '@/domain/math/seededRandom'
 import { nim } from '@/domain/people/names'
 import type { PortraitFields } from '@/domain/records/account/user'
 import type { JobStatus, LetterExtras, NarrationStatus } from '@/domain/records/letters/media'
@@ -18,6 +19,19 @@ export const narrationOf = (letter: LetterExtras): NarrationStatus => ({
   error: letter.narrationError,
   startedAt: letter.narrationStartedAt,
 })
+
+/** Stands for what is heard of a text: spaces, commas and emojis can change without a word becoming another. */
+export const spokenWords = (text = '') => String(fnv1a(text.match(/\p{L}|\p{N}+/gu)?.join(' ') ?? ''))
+
+/** The words that a letter's video goes with. One from before they were noted reads the letter as it is. */
+export const wordsOfVideo = ({ narrationWords, body }: LetterExtras & { body?: string }) =>
+  narrationWords ?? spokenWords(body)
+
+/** Whether the letter has a video, or soon will, that reads words which have been changed since. */
+export const isVideoOutdated = ({ narrationStatus, narrationWords, body }: LetterExtras & { body?: string }) =>
+  (narrationStatus === 'pending' || narrationStatus === 'done') &&
+  !!narrationWords &&
+  narrationWords !== spokenWords(body)
 
 /** Whether the latest video could not be made. Where one from before is still there, the job counts as done. */
 export const hasFailed = ({ status, error }: NarrationStatus) => status === 'failed' || (status === 'done' && !!error)

@@ -22,8 +22,8 @@ export type MediaOffer = {
   narrationExisting?: 'pending' | 'done' | null
   /** Whether a finished video may be made again. */
   narrationRemake?: boolean
-  /** Whether that video reads words which the letter no longer has. */
-  narrationOutdated?: boolean
+  /** Whether the video reads other words than the letter has: then it goes along only if the user wants it to. */
+  isVideoOutdated?: boolean
   postcard?: boolean
   /** Whether the letter is handwritten. */
   hw?: boolean
@@ -32,14 +32,31 @@ export type MediaOffer = {
 }
 
 /** What the user has ticked. A song has a genre or an event, never both. */
-export type MediaWish = { narrationOn: boolean; musicOn: boolean; musicGenre: string; musicEvents: string[] }
+export type MediaWish = {
+  narrationOn: boolean
+  /** An outdated video goes along as it is, and no new one is made. */
+  keepsVideo?: boolean
+  musicOn: boolean
+  musicGenre: string
+  musicEvents: string[]
+}
 
-/** What is really to be made. */
-export type MediaChoice = { narration: boolean; music: boolean }
+/** What is really to be made, and whether an outdated video goes along. */
+export type MediaChoice = { narration: boolean; music: boolean; keepsVideo?: boolean }
 
 const ANY_SONG = { musicGenre: AUTO_GENRE, musicEvents: [] }
 
 export const firstWish = (musicOn: boolean): MediaWish => ({ narrationOn: false, musicOn, ...ANY_SONG })
+export const withNarrationToggled = (wish: MediaWish): MediaWish => ({
+  ...wish,
+  narrationOn: !wish.narrationOn,
+  keepsVideo: false,
+})
+export const withVideoToggled = (wish: MediaWish): MediaWish => ({
+  ...wish,
+  narrationOn: false,
+  keepsVideo: !wish.keepsVideo,
+})
 export const withMusicToggled = (wish: MediaWish): MediaWish => ({ ...wish, ...ANY_SONG, musicOn: !wish.musicOn })
 export const withGenre = (wish: MediaWish, musicGenre: string): MediaWish => ({ ...wish, ...ANY_SONG, musicGenre })
 export const withEventToggled = (wish: MediaWish, key: string): MediaWish => ({
@@ -49,20 +66,21 @@ export const withEventToggled = (wish: MediaWish, key: string): MediaWish => ({
 })
 
 /** What the offer holds, whatever is ticked. Without choices it is a plain offer of the video. */
-export function offered({ musicCost, narrationExisting, narrationRemake, postcard, hw }: MediaOffer) {
+export function offered(offer: MediaOffer) {
+  const { musicCost, narrationExisting, narrationRemake, isVideoOutdated, postcard, hw } = offer
   const canBeRead = !postcard && !hw
-  const isRemake = canBeRead && narrationExisting === 'done' && Boolean(narrationRemake)
+  const isRemake = canBeRead && Boolean(isVideoOutdated || (narrationExisting === 'done' && narrationRemake))
   const music = musicCost > 0
   return { narration: isRemake || (canBeRead && !narrationExisting), music, isRemake, hasChoices: music || isRemake }
 }
 
 /** What would be made and paid. */
-export function mediaBill(offer: MediaOffer, { narrationOn, musicOn }: MediaWish) {
+export function mediaBill(offer: MediaOffer, { narrationOn, keepsVideo, musicOn }: MediaWish) {
   const can = offered(offer)
   const narration = can.narration && (narrationOn || !can.hasChoices)
   const music = can.music && musicOn
   const total = offer.extraCost + (narration ? offer.cost : 0) + (music ? offer.musicCost : 0)
-  return { narration, music, total, isEnough: offer.points >= total }
+  return { narration, music, keepsVideo, total, isEnough: offer.points >= total }
 }
 
 export type MediaBill = ReturnType<typeof mediaBill>
@@ -79,8 +97,8 @@ function questionOf(offer: MediaOffer): [string, string] {
   const ask = (what: string) => `${what}도 함께 ${kind === 'after' ? '남길까요' : '보낼까요'}?`
   const fee = extraCost > 0 && `${extraLabel} ${extraCost}ml`
 
-  if (isRemake && offer.narrationOutdated) {
-    return ['낭독 영상은 고치기 전 글을 읽어요', '다시 만들면 고친 글로 바뀌고 벨루가 사용돼요']
+  if (isRemake && offer.isVideoOutdated) {
+    return ['낭독 영상이 지금 편지와 달라요', '고르지 않으면 영상 없이 전해져요']
   }
   if (isRemake) {
     const made = music && musicExisting ? '낭독 영상 · 음악 편지는' : '낭독 영상은'
@@ -119,8 +137,12 @@ export const withoutPortraitText = (kind: SendKind) =>
     : `‘${NARRATION_PHOTO}’을 등록한 뒤 편지함에서\n이 편지를 열면 영상을 만들 수 있어요`
 
 /** The main button says what a press will do. */
-export function mediaButtonLabel(offer: MediaOffer, { narration, music, isEnough }: MediaBill, hasGift = false) {
-  const { kind, postcard, musicExisting } = offer
+export function mediaButtonLabel(
+  offer: MediaOffer,
+  { narration, music, keepsVideo, isEnough }: MediaBill,
+  hasGift = false,
+) {
+  const { kind, postcard, musicExisting, isVideoOutdated } = offer
   const verb = verbOf(kind)
   if (!isEnough) return '벨루 부족'
   if (narration && music) return `영상·음악 만들어 ${verb}`
@@ -128,5 +150,6 @@ export function mediaButtonLabel(offer: MediaOffer, { narration, music, isEnough
   if (music) return `음악 ${musicExisting ? '다시 ' : ''}${postcard ? '넣어 엽서' : '만들어'} ${verb}`
   if (postcard) return `엽서 ${verb}`
   if (hasGift) return `선물 담아 ${verb}`
+  if (isVideoOutdated) return keepsVideo ? `이전 영상으로 ${verb}` : `영상 없이 ${verb}`
   return kind === 'now' ? '그냥 보내기' : '선택 없이 저장'
 }

@@ -1,3 +1,4 @@
+import { isVideoOutdated, wordsOfVideo } from '@/domain/letters/narration'
 import type { LetterExtras } from '@/domain/records/letters/media'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { changeLetter, letterById, type StoredLetter, songWords } from '@/server/letters/letters'
@@ -7,6 +8,33 @@ import type { Service } from '@/server/service'
 
 /** What is made from a letter after it was written: a video or a song. */
 export type Made = Pick<LetterExtras, Extract<keyof LetterExtras, `narration${string}` | `music${string}`>>
+
+export const NO_NARRATION: Made = {
+  narrationStatus: null,
+  narrationVideoUrl: null,
+  narrationPosterUrl: null,
+  narrationOwnVoice: undefined,
+  narrationWords: undefined,
+  narrationError: null,
+  narrationStartedAt: null,
+}
+
+/** A finished video, apart from the job that made it. */
+export const videoOf = (letter: Made & { body: string }) => ({
+  narrationVideoUrl: letter.narrationVideoUrl,
+  narrationPosterUrl: letter.narrationPosterUrl,
+  narrationOwnVoice: letter.narrationOwnVoice,
+  narrationWords: wordsOfVideo(letter),
+})
+
+/** What was made of a letter, for a copy of it that may greet somebody else. */
+export function madeFor(copy: StoredLetter, { musicStatus, musicUrl, musicMood, musicWave, ...letter }: StoredLetter) {
+  return {
+    ...(letter.narrationStatus === 'done' && { narrationStatus: letter.narrationStatus, ...videoOf(letter) }),
+    ...(musicStatus === 'done' && { musicStatus, musicUrl, musicMood, musicWave, ...songWords(copy) }),
+  }
+}
+
 type MadeStatus = 'narrationStatus' | 'musicStatus'
 
 const STARTED_AT = { narrationStatus: 'narrationStartedAt', musicStatus: 'musicStartedAt' } as const
@@ -32,6 +60,8 @@ export function noteMade(
   const finished: Made = made[status] === 'failed' ? { ...made, [status]: null } : made
   for (const copy of db.all<ReceivedRow>('select * from received where letterId = ?', letterId)) {
     if (copy.data[status] === 'done' || isOfEarlierYear(copy.data)) continue
+    // It went without the video of words that were gone by then.
+    if (status === 'narrationStatus' && isVideoOutdated({ ...letter, ...made, body: copy.data.body })) continue
     const shown: Made = areApart(service, copy.userId, copy.fromUserId) ? { [status]: null } : finished
     const data = { ...copy.data, ...shown }
     // The letter may have other words since; those of a handwritten one are known only there.

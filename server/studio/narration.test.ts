@@ -1,8 +1,10 @@
+import { isVideoOutdated, spokenWords } from '@/domain/letters/narration'
 import { managerIntroFor } from '@/domain/notifications/managerIntro'
 import * as media from '@/server/media/store'
 import { storeMedia } from '@/server/media/store'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, mailbox, personOf, save } from '@/server/testMembers'
+import { voices } from '@/server/users/keepsakes'
 
 let service: TestService
 let writer: Member
@@ -59,6 +61,20 @@ test('a video is made once, and the letter shows it with its photo', async () =>
   expect(balance()).toBe(140)
   expect((await start({ force: true })).status).toBe('pending')
   expect(balance()).toBe(130)
+})
+
+test('a video keeps the voice that it was made with', async () => {
+  await addPhotos()
+  const isOwnVoice = async () => (await writer.call('GET', `/messages/${letterId}`)).body.message.narrationOwnVoice
+  await start()
+  await service.wait(6)
+  voices(service.service).add(writer.user.id, { id: 'v', audioUrl: '/uploads/v.m4a', duration: 9, createdAt: '' })
+  expect(await isOwnVoice()).toBe(false)
+  await start({ force: true })
+  await service.wait(6)
+  expect(await isOwnVoice()).toBe(true)
+  await writer.call('POST', `/messages/${letterId}/share-now`)
+  expect(await mailbox(reader)).toMatchObject([{ narrationOwnVoice: true }])
 })
 
 test('what a failed video cost comes back', async () => {
@@ -182,6 +198,67 @@ test.each([
   const [copy] = await mailbox(reader)
   expect(copy.narrationAvailable).toBe(false)
   expect((await reader.call('POST', `/memorials/${copy.id}/narration`)).body).toMatchObject({ error })
+})
+
+describe('a letter that is corrected once it has its video', () => {
+  const WORDS = '엄마, 어제는 미안했어.'
+  const correct = (body: string, fields = {}) => writer.call('PATCH', `/messages/${letterId}`, { body, ...fields })
+  const leave = () => writer.call('POST', `/messages/${letterId}/share-now`)
+  beforeEach(async () => {
+    await addPhotos()
+    await correct(WORDS)
+    await start()
+    await service.wait(6)
+  })
+
+  test.each<[string, 'done' | null, () => Promise<unknown>]>([
+    ['in what nobody hears', 'done', () => correct('엄마 어제는 미안했어 💛', { title: '엄마께' })],
+    ['in a word', null, () => correct('엄마, 어제는 고마웠어.')],
+    [
+      'in a number',
+      null,
+      () =>
+        correct('엄마, 1.5일 뒤에 봐.')
+          .then(() => start())
+          .then(() => correct('엄마, 15일 뒤에 봐.')),
+    ],
+    ['and back again', 'done', () => correct('').then(() => correct(WORDS))],
+    [
+      'by a writer who wants the video all the same',
+      'done',
+      () => correct('엄마, 고마워.', { narrationWords: spokenWords('엄마, 고마워.') }),
+    ],
+    ['and read aloud anew', 'done', () => correct('엄마, 고마워.').then(() => start())],
+  ])('%s', async (_, narrationStatus, change) => {
+    await change()
+    await leave()
+    await service.wait(6)
+    expect(await mailbox(reader)).toMatchObject([{ narrationStatus, narrationAvailable: narrationStatus !== null }])
+    // Paid for, it stays with its writer in any case.
+    expect((await status()).status).toBe('done')
+  })
+
+  test('pays only for the video of its last words', async () => {
+    const before = balance()
+    await start({ force: true })
+    await correct('엄마, 고마워.')
+    const { chargedMl } = await start()
+    await start()
+    await service.wait(6)
+    expect([await status(), before - balance()]).toMatchObject([{ status: 'done' }, chargedMl])
+  })
+
+  test('passed on, it greets somebody else than its video, and its song has the new words', async () => {
+    const [mum, dad] = [await personOf(writer, { name: '엄마' }), await personOf(writer, { name: '아빠' })]
+    const body = '엄마께\n보고 싶어요'
+    const { message } = (await save(writer, [mum], { body })).body
+    await start(undefined, message.id)
+    await writer.call('POST', `/messages/${message.id}/music`)
+    await service.wait(8)
+    const copy = (await writer.call('POST', `/messages/${message.id}/forward`, { recipientIds: [dad.id] })).body.message
+    expect(copy).toMatchObject({ musicStatus: 'done', musicLyrics: '아빠께\n보고 싶어요', narrationStatus: 'done' })
+    expect(isVideoOutdated(copy)).toBe(true)
+  })
 })
 
 test('a writer who declined the video can still make it, and the receiver gets it', async () => {

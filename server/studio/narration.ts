@@ -1,7 +1,7 @@
 import { copyFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { z } from 'zod'
-import { hasFailed, narrationOf } from '@/domain/letters/narration'
+import { hasFailed, isVideoOutdated, narrationOf, spokenWords } from '@/domain/letters/narration'
 import type { NarrationStart, NarrationStatus } from '@/domain/records/letters/media'
 import type { Message } from '@/domain/records/letters/message'
 import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
@@ -24,7 +24,7 @@ import { VISIBLE } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
 import { voices } from '@/server/users/keepsakes'
 import { ENDPOINTS } from '@/services/endpoints'
-import { type Made, noteMade } from './letterMedia'
+import { type Made, NO_NARRATION, noteMade, videoOf } from './letterMedia'
 import { portraits } from './portraits'
 
 const WORK_SECONDS = 6
@@ -42,28 +42,15 @@ const statusOf = (letter: Narrated): NarrationStatus => ({
   refundedMl: hasFailed(narrationOf(letter)) ? letter.narrationRefundedMl : null,
 })
 
-/** Whether there is nothing to start: a video is being made, or is there and no other was asked for. */
-const isMade = ({ narrationStatus }: Made, force: boolean) =>
-  narrationStatus === 'pending' || (narrationStatus === 'done' && !force)
-
-const begun = (posterUrl: string, now: string, narrationOwnVoice: boolean): Made => ({
-  narrationOwnVoice,
-  narrationStatus: 'pending',
-  narrationVideoUrl: null,
-  narrationPosterUrl: posterUrl,
-  narrationError: null,
-  narrationStartedAt: now,
-  narrationOutdated: false,
-})
+/** Whether there is nothing to start: a video of these words is being made, or is there and no other was asked for. */
+const isMade = (letter: Made & { body: string }, force: boolean) =>
+  !isVideoOutdated(letter) && (letter.narrationStatus === 'pending' || (letter.narrationStatus === 'done' && !force))
 
 /** The finished video that a new one is to replace. It comes back when that one fails. */
-type Replaced = Omit<Made, 'narrationStatus' | 'narrationStartedAt' | 'narrationError'>
+type Replaced = ReturnType<typeof videoOf>
 
-const replacedIn = ({ narrationStatus, ...made }: Made): Replaced | undefined => {
-  const { narrationVideoUrl, narrationPosterUrl, narrationOwnVoice, narrationOutdated } = made
-  if (narrationStatus !== 'done') return undefined
-  return { narrationVideoUrl, narrationPosterUrl, narrationOwnVoice, narrationOutdated }
-}
+const replacedIn = (letter: Made & { body: string }) =>
+  letter.narrationStatus === 'done' ? videoOf(letter) : undefined
 
 /** A title with 실패 (failure) in it lets one see how a failure looks. */
 const ended = (letter: { title: string } | undefined, replaced: Replaced | undefined): Made =>
@@ -79,15 +66,6 @@ const refund = ({ ledger }: Service, { userId, subjectId: messageId, data }: Job
     detail: `'${title}'`,
     messageId,
   })
-
-const NO_NARRATION: Made = {
-  narrationStatus: null,
-  narrationVideoUrl: null,
-  narrationPosterUrl: null,
-  narrationError: null,
-  narrationStartedAt: null,
-  narrationOutdated: false,
-}
 
 /** Takes its video from a letter. One that is still being made is not paid for. */
 export function dropNarration(service: Service, letter: StoredLetter) {
@@ -115,7 +93,15 @@ export function narrationCalls(service: Service) {
     if (!photo) throw new Refusal(422, 'no_portrait', '사진을 먼저 등록해 주세요')
     return photo.url
   }
-  const hasVoice = (writerId: string | null) => writerId !== null && voices(service).activeId(writerId) !== null
+  const begun = (writerId: string | null, { body }: { body: string }, chosenUrl?: string): Made => ({
+    narrationStatus: 'pending',
+    narrationVideoUrl: null,
+    narrationPosterUrl: photoOf(writerId, chosenUrl),
+    narrationOwnVoice: writerId !== null && voices(service).activeId(writerId) !== null,
+    narrationWords: spokenWords(body),
+    narrationError: null,
+    narrationStartedAt: clock.iso(),
+  })
   const requireReadable = (letter: { body: string }) => {
     if (isSealed(letter) || isHandwrittenBody(letter.body)) throw new Refusal(422, 'unreadable')
   }
@@ -146,7 +132,9 @@ export function narrationCalls(service: Service) {
       if (isMade(letter, body.force)) return { ...statusOf(letter), points: user.ml }
       requireChangeable(service, user.id, row)
       requireReadable(letter)
-      const made = begun(photoOf(user.id, body.portraitUrl), clock.iso(), hasVoice(user.id))
+      const made = begun(user.id, letter, body.portraitUrl)
+      // Nobody pays for one that is still being made of words which are gone.
+      if (letter.narrationStatus === 'pending') dropNarration(service, letter)
       const chargedMl = estimateNarrationPoints(letter.body)
       const details = { label: 'AI 낭독 영상', ...aboutLetter(letter) }
       const points = ledger.book(user.id, 'narration_generation', -chargedMl, details)
@@ -201,7 +189,7 @@ export function narrationCalls(service: Service) {
       // Their photo may be a newer one than the letter.
       const isRefused = areApart(service, call.user.id, copy.fromUserId) || !mayBeNarrated(copy.data)
       if (isRefused) throw new Refusal(403, 'declined', '보낸 분이 영상 없이 보낸 편지예요')
-      const made = begun(photoOf(copy.fromUserId), clock.iso(), hasVoice(copy.fromUserId))
+      const made = begun(copy.fromUserId, copy.data)
       putReceived(db, { ...copy, data: { ...copy.data, ...made } })
       const data = { replaced: replacedIn(copy.data) }
       scheduleJob(service, 'receivedNarration', WORK_SECONDS, { userId: call.user.id, subjectId: copy.id, data })

@@ -1,4 +1,5 @@
 import type { LeavingLetter } from '@/domain/delivery/sendOptions'
+import { isVideoOutdated, wordsOfVideo } from '@/domain/letters/narration'
 import type { JobStatus } from '@/domain/records/letters/media'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { useAppFeatures } from '@/services/app/features'
@@ -24,16 +25,18 @@ export function useLeavingLetter(draft: ComposeDraft): LeavingLetter {
       startedAt: narrationStartedAt,
     },
   )
-  const narration = status === 'done' && !videoUrl ? null : unlessFailed(status)
+  const known = status === 'done' && !videoUrl ? null : unlessFailed(status)
+  const narration = made?.includes('narration') ? 'pending' : known
   const saved = useMessages().data?.find(letter => letter.id === id)
   const music = unlessFailed(saved?.musicStatus)
+  const narrationWords = wordsOfVideo(saved ?? draft)
   return {
     draft,
     isSealed,
     isForwarded,
-    isReworded: !!saved && (!!saved.narrationOutdated || saved.body !== draft.body),
-    narration: made?.includes('narration') ? 'pending' : narration,
+    narration,
     music: made?.includes('music') ? 'pending' : music,
+    isVideoOutdated: isVideoOutdated({ narrationStatus: narration, narrationWords, body: draft.body }),
     musicLetter,
   }
 }

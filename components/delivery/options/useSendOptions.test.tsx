@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
 import type { Delivery } from '@/domain/delivery/delivery'
+import { spokenWords } from '@/domain/letters/narration'
 import type { User } from '@/domain/records/account/user'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -146,6 +147,15 @@ test('a gift is bought on the way, and goes only with a letter that has a date',
   expect(save).toHaveBeenLastCalledWith({})
 })
 
+const CHOCO = { id: '2', name: '초코', isPet: true } as Recipient
+test.each([
+  ['a dog', [CHOCO], false],
+  ['a dog and a teacher', [CHOCO, ...to], true],
+])('a letter to %s: whether a gift is offered', async (_, readers, isOffered) => {
+  await open({ ...NOW, to: readers })
+  expect(screen.queryByText('벨루 선물하기') !== null).toBe(isOffered)
+})
+
 const WAITING = { ...DRAFT, id: '7', deliveryMode: 'scheduled_share', scheduledAt: '2026-12-01T00:00:00Z' } as const
 
 test.each<[string, Delivery, ComposeDraft, boolean]>([
@@ -174,6 +184,32 @@ test('what a failed save has paid for is not offered again', async () => {
   useMessageStore.getState().setDraftWritten({ id: '7', made: ['narration', 'music'] })
   await open(NOW)
   expect(save.mock.calls).toEqual([[{}]])
+})
+
+describe('a letter whose video reads other words', () => {
+  const READ = { ...DRAFT, id: '7', narrationStatus: 'done', narrationVideoUrl: '/a.mp4' } as const
+  const REWORDED = { ...READ, narrationWords: spokenWords('안녕') }
+
+  test.each([
+    ['unless its writer says otherwise', null, '영상 없이 보내기', {}],
+    ['unless they keep that one', /이전 영상 그대로/, '이전 영상으로 보내기', { keepsNarration: true }],
+    [
+      'unless they pay for another',
+      /다시 만들기/,
+      '영상 다시 만들어 보내기',
+      { startNarration: true, portraitUrl: null },
+    ],
+  ])('leaves without it, %s', async (_, choice, label, options) => {
+    await open(NOW, { draft: REWORDED })
+    if (choice) await press(choice, 'checkbox')
+    await press(label)
+    expect(save.mock.calls).toEqual([[options]])
+  })
+
+  test('asks nothing about a comma', async () => {
+    await open(NOW, { draft: { ...REWORDED, body: '안녕!' } })
+    expect(screen.queryByRole('checkbox', { name: /영상/ })).toBeNull()
+  })
 })
 
 test('a handwritten page is only confirmed', async () => {

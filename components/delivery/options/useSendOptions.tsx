@@ -6,15 +6,12 @@ import { useTimeNow } from '@/device/system/clock'
 import { type Delivery, sendKindOf } from '@/domain/delivery/delivery'
 import {
   fixedFeeOf,
+  giftedAmong,
   mediaOf,
-  othersText,
   placementOf,
   type SaveOptions,
   stepAfterPress,
-  toOthers,
 } from '@/domain/delivery/sendOptions'
-import { nim } from '@/domain/people/names'
-import { isPetRecipient } from '@/domain/people/pets'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { firstWish } from '@/domain/studio/mediaOffer'
 import { useAppFeatures } from '@/services/app/features'
@@ -46,12 +43,11 @@ export function useSendOptions(draft: ComposeDraft, delivery: Delivery, save: (o
   const [open, setOpen] = useState<Sheet | null>(null)
 
   const kind = sendKindOf(delivery)
-  const people = { ...delivery, to: delivery.to.filter(person => !isPetRecipient(person)) }
-  const giftTo = veluGift && delivery.mode !== 'undated' ? othersText(people, nim) : undefined
-
+  const giftTo = veluGift && delivery.mode !== 'undated' ? giftedAmong(delivery) : []
+  const canGive = giftTo.length > 0
   const gift = useGift(draft.id)
 
-  const saveAsItIs = (options?: SaveOptions) => save({ ...options, giftPackId: giftTo && gift.chosenId })
+  const saveAsItIs = (options?: SaveOptions) => save({ ...options, giftPackId: canGive ? gift.chosenId : undefined })
   const saveWith = (chosen: SaveOptions) =>
     saveAsItIs({
       ...chosen,
@@ -63,7 +59,7 @@ export function useSendOptions(draft: ComposeDraft, delivery: Delivery, save: (o
     { ...mediaOf(letter), ...fee, kind },
     {
       gift: gift.shown,
-      onGift: giftTo ? () => setOpen('gift') : undefined,
+      onGift: canGive ? () => setOpen('gift') : undefined,
       onNoPortrait: () => setOpen('noPortrait'),
       onChosen: saveWith,
     },
@@ -86,7 +82,6 @@ export function useSendOptions(draft: ComposeDraft, delivery: Delivery, save: (o
       <VeluPackSheet
         visible={open === 'gift'}
         to={giftTo}
-        toWhom={giftTo && toOthers(people)}
         onClose={close}
         onClosed={media.reopen}
         onBought={pack => {

@@ -2,6 +2,7 @@ import { isSaved, type Writing, writeLetter } from '@/components/compose/writeLe
 import { fingerprint } from '@/domain/delivery/letterRecord'
 import { hasDelivery, isAfterDeath } from '@/domain/delivery/modes'
 import type { SaveOptions } from '@/domain/delivery/sendOptions'
+import { isVideoOutdated } from '@/domain/letters/narration'
 import { waitForContact } from '@/domain/people/contacts'
 import type { LetterMedium, LetterNotes, WrittenLetter } from '@/domain/records/letters/draft'
 import type { Message } from '@/domain/records/letters/message'
@@ -40,7 +41,8 @@ export const stillWanted = (options: SaveOptions, made: LetterMedium[] = [], isS
 function madeBefore(letter: Message, { made = [], cameWith = letter }: Partial<WrittenLetter> = {}) {
   const isNew = (what: LetterMedium) => (letter[`${what}StartedAt`] ?? null) !== (cameWith[`${what}StartedAt`] ?? null)
   const isThere = (what: LetterMedium) => letter[`${what}Status`] === 'pending' || letter[`${what}Status`] === 'done'
-  return MEDIA.filter(what => made.includes(what) || (isNew(what) && isThere(what)))
+  const isOfOtherWords = (what: LetterMedium) => what === 'narration' && isVideoOutdated(letter)
+  return MEDIA.filter(what => (made.includes(what) || (isNew(what) && isThere(what))) && !isOfOtherWords(what))
 }
 
 /**

@@ -23,10 +23,9 @@ function musicFailure(error: unknown) {
 }
 
 async function startNarrationFor(cache: QueryClient, letter: Message, { portraitUrl }: SaveOptions) {
-  // Only a forwarded copy and a letter with other words are offered a new video. Any other comes from an earlier try.
+  // Only for a forwarded copy is a video made again of the same words. Any other that is there comes from an earlier try.
   const isForwarded = useMessageStore.getState().draftForwardId === letter.id
-  const isOffered = isForwarded || letter.narrationOutdated
-  const isRemake = !!isOffered && letter.narrationStatus === 'done' && !!letter.narrationVideoUrl
+  const isRemake = isForwarded && letter.narrationStatus === 'done' && !!letter.narrationVideoUrl
   const started = await order(() => messageService.startNarration(letter.id, isRemake, portraitUrl))
   cache.setQueryData(['message-narration', letter.id], started)
 }

@@ -16,6 +16,7 @@ import { letterRecord } from '@/domain/delivery/letterRecord'
 import { hasDelivery } from '@/domain/delivery/modes'
 import { planOf } from '@/domain/delivery/plan'
 import type { SaveOptions } from '@/domain/delivery/sendOptions'
+import { spokenWords } from '@/domain/letters/narration'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import { refreshUser } from '@/services/account/accountQueries'
@@ -52,10 +53,11 @@ export function useSaveLetter(step: StepLetter, choosing: DeliveryChoosing, repl
   useFocusEffect(useCallback(() => void refreshBalance(), []))
   const isNow = delivery.mode === 'live_share'
 
-  const recordWith = ({ giftPackId, narrationDeclined }: SaveOptions) => {
+  const recordWith = ({ giftPackId, keepsNarration, narrationDeclined }: SaveOptions) => {
     const additions = {
       selfReply: reply.isWanted,
       narrationDeclined: narrationDeclined || !!seal,
+      ...(keepsNarration && { narrationWords: spokenWords(letter.body) }),
       // An earlier try may have left one with the letter.
       ...(giftPackId ? { giftPackId, giftVeluColor: getVeluColor() } : !letter.id && { giftPackId: null }),
     }

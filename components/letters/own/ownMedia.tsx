@@ -13,6 +13,7 @@ import { useJobEnd } from '@/components/narration/useJobEnd'
 import {
   canBeReadAloud,
   fresherOf,
+  isVideoOutdated,
   narrationOf,
   OWN_VOICE,
   portraitFor,
@@ -54,9 +55,10 @@ export function useOwnSong(letter: Message) {
   return music
 }
 
-function useCaption(isOwnVoice: boolean | undefined): ShownNarration {
+function useCaption(letter: Message): ShownNarration {
   const user = useAuthStore(store => store.user)
-  if (isOwnVoice) return { narrationCaption: OWN_VOICE }
+  if (isVideoOutdated(letter)) return { narrationCaption: '나만 보는 영상이에요' }
+  if (letter.narrationOwnVoice) return { narrationCaption: OWN_VOICE }
   if (user?.voiceRegisteredAt) return { narrationCaption: '기본 목소리로 만든 영상이에요' }
   return {
     narrationCaption: '기본 목소리예요 · 등록해 보세요',
@@ -67,7 +69,7 @@ function useCaption(isOwnVoice: boolean | undefined): ShownNarration {
 function reasonToRemake(letter: Message, hasVoice: boolean, hasNewPhoto: boolean) {
   // Whoever has the letter keeps the video that it came with.
   if (letter.status === 'sent') return undefined
-  if (letter.narrationOutdated) return '영상은 고치기 전 글을 읽어요'
+  if (isVideoOutdated(letter)) return '고치기 전 글을 읽어 함께 가지 않아요'
   if (hasVoice && !letter.narrationOwnVoice) return '내 목소리로 다시 만들 수 있어요'
   return hasNewPhoto ? '새로운 사진 등록됨' : undefined
 }
@@ -78,7 +80,7 @@ export function useOwnNarration(letter: Message, player: PlayerState, isCard: bo
   const { id, body } = letter
   const flow = useMessageNarration(id, narrationOf(fresherOf(letter, useListed(id), narrationOf)))
   const refreshLetter = useRefreshAtEnd(id, flow.status)
-  const caption = useCaption(letter.narrationOwnVoice)
+  const caption = useCaption(letter)
   const [isPrompting, setPrompting] = useState(false)
 
   const wentWithout = letter.status === 'sent' && !flow.status

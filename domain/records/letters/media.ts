@@ -41,8 +41,8 @@ export type LetterExtras = {
   narrationPosterUrl?: string | null
   narrationError?: string | null
   narrationStartedAt?: string | null
-  /** The letter has other words since, which its video doesn't read. */
-  narrationOutdated?: boolean
+  /** The words that the video goes with, as `spokenWords` gives them; absent with a video from before that was noted. */
+  narrationWords?: string
   musicStatus?: JobStatus | null
   musicUrl?: string | null
   musicTitle?: string | null

@@ -147,6 +147,24 @@ test('gifts from before their givers could leave are kept, in their order', () =
   expect(kept).toMatchObject(before)
 })
 
+test('a video from before its voice was noted has the one that was there when it was made', () => {
+  const earlier = openDb(file, SCHEMA_STEPS.slice(0, 12))
+  const letter = { userId: 'a', status: 'scheduled', isPrivate: 0, createdAt: '2026-01-01', updatedAt: '2026-01-01' }
+  for (const [id, narrationStartedAt] of [
+    ['before', '2026-03-01'],
+    ['after', '2026-05-01'],
+    ['none', null],
+  ])
+    earlier.put('letters', { id, ...letter, data: { narrationStartedAt } })
+  earlier.run(`insert into items values ('a', 'voice', 'v', '', '{"createdAt":"2026-04-01"}')`)
+  earlier.close()
+  const updated = openDb(file)
+  const voices = updated.all<{ data: object }>('select data from letters order by rowid').map(({ data }) => data)
+  updated.close()
+  expect(voices).toMatchObject([{ narrationOwnVoice: false }, { narrationOwnVoice: true }, {}])
+  expect(voices[2]).not.toHaveProperty('narrationOwnVoice')
+})
+
 test('who was hidden or blocked before accounts were followed is so still', () => {
   const earlier = openDb(file, SCHEMA_STEPS.slice(0, 6))
   const put = (kind: string, key: string, data: object) =>

@@ -160,6 +160,14 @@ const OWN_CARD_PICTURES = ['letters', 'received']
 // When a file that no record names is deleted.
 const KEPT_UNTIL = 'alter table media add column keptUntil text;'
 
+// Whose voice a video has was once told by whether its writer had recorded theirs by then, and changed with it.
+const VOICE_OF_VIDEOS = `
+  update letters set data = json_set(data, '$.narrationOwnVoice', json(iif(exists (
+      select 1 from items where items.userId = letters.userId and kind = 'voice'
+        and items.data ->> 'createdAt' <= letters.data ->> 'narrationStartedAt'), 'true', 'false')))
+    where data ->> 'narrationStartedAt' is not null;
+`
+
 /**
  * How the tables came to be what they are. A database counts the steps that it has taken, and takes the others when it
  * is opened. So a change is a new step at the end: one that somebody's data has taken is never edited or moved.
@@ -177,4 +185,5 @@ export const SCHEMA_STEPS = [
   NOTES_APART,
   OWN_CARD_PICTURES,
   KEPT_UNTIL,
+  VOICE_OF_VIDEOS,
 ]

@@ -1,5 +1,6 @@
 import { linedCard } from '@/domain/cards/linedCard'
 import { isPromise } from '@/domain/delivery/modes'
+import { isVideoOutdated } from '@/domain/letters/narration'
 import { nim, withChildEge, withNimGa } from '@/domain/people/names'
 import { isChild } from '@/domain/time/age'
 import { daysAfter } from '@/domain/time/calendarDay'
@@ -23,6 +24,7 @@ import { hiddenSenders, isHidden } from '@/server/people/hidden'
 import type { PersonRow } from '@/server/people/people'
 import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
+import { NO_NARRATION } from '@/server/studio/letterMedia'
 import { isTooYoungFor } from '@/server/users/accountOwner'
 import { isLeftBehind } from '@/server/users/trigger'
 import { handwritingOf } from '@/server/users/user'
@@ -37,14 +39,17 @@ const isWithoutVideo = (letter: StoredLetter) =>
   (!letter.narrationStatus && (letter.deliveryMode === 'scheduled_share' || isPromise(letter)))
 
 /** What receivers get: the letter as it is now. */
-function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<StoredMemorial, 'id'> {
+function copyOf(service: Service, writer: UserRow, written: StoredLetter): Omit<StoredMemorial, 'id'> {
+  // A video that reads other words stays with its writer, unless they chose to send it all the same.
+  const isVideoLeftOut = isVideoOutdated(written)
+  const letter = isVideoLeftOut ? { ...written, ...NO_NARRATION } : written
   const hand = writer.data.handwritingOn ? handwritingOf(service, writer.id) : null
   const voice = letter.attachments.find(({ type }) => type === 'audio')
   const now = service.clock.iso()
   const facts = writerFacts(writer)
   // Whoever asked for nothing need not hear that it failed.
   const narrationStatus = letter.narrationStatus === 'failed' ? null : letter.narrationStatus
-  const narrationDeclined = isWithoutVideo(letter)
+  const narrationDeclined = isWithoutVideo(letter) || (isVideoLeftOut && letter.deliveryMode === 'live_share')
   return {
     title: letter.title,
     body: letter.body,

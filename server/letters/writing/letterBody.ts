@@ -85,6 +85,7 @@ const content = z.object({
   aiOriginalBody: text(100_000).nullable(),
   selfReply: z.boolean(),
   narrationDeclined: z.boolean(),
+  narrationWords: text(20),
   giftPackId: packId.nullable(),
   giftVeluColor: hexColor.nullable(),
   plan: z.object({ deliveryMode: mode, ...when, deferIfAlive: z.boolean().optional() }).nullable(),

@@ -32,6 +32,7 @@ import { sendList } from '@/server/letters/storedList'
 import { withOwnPicture } from '@/server/media/linkCard'
 import { isHidden } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
+import { madeFor } from '@/server/studio/letterMedia'
 import { ENDPOINTS } from '@/services/endpoints'
 import { type LetterBody, letterBody } from './letterBody'
 import { postcardMedia } from './postcardMedia'
@@ -182,21 +183,17 @@ export function letterCalls(service: Service) {
     const { user, body } = call
     const { data, isPrivate } = openLetter(calledLetter(service, call))
     const { title, attachments, linkPreview, stationery, card, postcard, handwrittenText } = data
-    const { narrationStatus, narrationVideoUrl, narrationPosterUrl, narrationOwnVoice, narrationOutdated } = data
     const content = { title, body: data.body, attachments, linkPreview, stationery, card, postcard, handwrittenText }
     const recipients = body.recipientIds.map(id => ({ id }))
     const copy = writtenLetter(service, user, { content: { ...content, recipients }, schedule: undefined })
-    const { musicStatus, musicUrl, musicTitle, musicLyrics, musicMood, musicWave } = data
-    const greeted = greetedAnew(copy.body, data.recipients, copy.recipients)
-    // A video says the name of whoever was greeted, and a song may sing it.
-    const isSame = greeted === copy.body
-    const video = { narrationStatus, narrationVideoUrl, narrationPosterUrl, narrationOwnVoice, narrationOutdated }
-    const song = { musicStatus, musicUrl, musicTitle, musicLyrics, musicMood, musicWave }
-    const media = {
-      ...(isSame && narrationStatus === 'done' && video),
-      ...(isSame && musicStatus === 'done' && song),
+    const greeted = { ...copy, body: greetedAnew(copy.body, data.recipients, copy.recipients) }
+    const letter = {
+      id: copy.id,
+      userId: user.id,
+      dueAt: null,
+      isPrivate,
+      data: { ...greeted, ...madeFor(greeted, data) },
     }
-    const letter = { id: copy.id, userId: user.id, dueAt: null, isPrivate, data: { ...copy, body: greeted, ...media } }
     putLetter(db, letter)
     return { message: letterAnswer(service, call, letter) }
   })

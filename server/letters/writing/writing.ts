@@ -1,5 +1,6 @@
 import { isDeepStrictEqual } from 'node:util'
 import { isAfterDeath } from '@/domain/delivery/modes'
+import { wordsOfVideo } from '@/domain/letters/narration'
 import { personaIdOf } from '@/domain/people/selfPersona'
 import type { Attachment } from '@/domain/records/letters/media'
 import { withNoteApart } from '@/domain/writing/practiceNote'
@@ -64,9 +65,7 @@ export function writtenLetter(
     ...(schedule && { plan: undefined }),
     // Read from the pen strokes of the page before this one.
     ...(texts.body === undefined || texts.body === before.body ? {} : { handwrittenText: undefined }),
-    ...(texts.body === undefined || texts.body === before.body || !before.narrationStatus
-      ? {}
-      : { narrationOutdated: true }),
+    ...(before.narrationStatus && { narrationWords: wordsOfVideo(before) }),
     ...texts,
     ...schedule,
     deferredFrom: !schedule || schedule.scheduledAt === before.scheduledAt ? before.deferredFrom : undefined,
