@@ -493,7 +493,7 @@ test.each<[string, typeof ROOM, ComposeDraft, boolean[]]>([
   expect([!!chip, !!screen.queryByText(/준비하고 싶으세요/)]).toEqual(shown)
 })
 
-test('the link opens the last room, or says why not', async () => {
+test('the link opens the last room for a last letter, or says why not', async () => {
   const opening = jest.fn<unknown, []>(() => refusal(400, 'birthdate_required'))
   await open({}, { 'PUT /me/last-room': opening })
   await press(/준비하고 싶으세요/)
@@ -501,11 +501,18 @@ test('the link opens the last room, or says why not', async () => {
   expect(screen.getByText('생년월일을 먼저 알려 주세요')).toBeTruthy()
   await press('닫기')
 
-  opening.mockReturnValue({ ...ROOM, open: true })
+  let answer = (_: typeof ROOM) => {}
+  opening.mockReturnValue(new Promise<typeof ROOM>(resolve => (answer = resolve)))
   await press(/준비하고 싶으세요/)
   await press('열기')
-  await press('떠난 후', 'radio')
+  await press('약속', 'radio')
+  await press('몇 살 때', 'radio')
+  answer({ ...ROOM, open: true })
+  await wait()
   expect(screen.getByRole('button', { name: '떠난 후 1년 뒤에 보내기' })).toBeTruthy()
+  // What was chosen while it opened is still there.
+  await press('약속', 'radio')
+  expect(screen.getByRole('button', { name: '지수 만 50세 되는 날에 보내기' })).toBeTruthy()
 })
 
 test('a letter to the present self is answered only while its switch is on', async () => {

@@ -1,4 +1,4 @@
-import { Fragment, useEffect, useRef, useState } from 'react'
+import { Fragment, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { Animated, type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native'
 import type { DeliveryChoosing } from '@/components/delivery/useDeliveryChoice'
 import { useAutoScrollChip } from '@/components/kit/chips/useAutoScrollChip'
@@ -55,8 +55,16 @@ export function ModeChips({ choosing, isUnreachable }: { choosing: DeliveryChoos
   const { chip } = choice
   const { soil } = useColors()
   const row = useAutoScrollChip(INTRO)
-  // Who opens it from here has just written their last letter: it mustn't stand at 지금 still.
-  const room = useRoomOpening(() => choose({ ...choice, chip: 'afterlife' }))
+  const latest = useRef(choosing)
+  useLayoutEffect(() => {
+    latest.current = choosing
+  })
+  // Whoever opens the room from here writes a last letter, which must not leave at once because 지금 is still chosen. It
+  // takes a moment to open: a day that has been chosen meanwhile stays.
+  const room = useRoomOpening(() => {
+    const { choice, choose } = latest.current
+    choose({ ...choice, chip: 'afterlife' })
+  })
   const [centres, setCentres] = useState<Partial<Record<ModeChipKey, number>>>({})
 
   const isFirst = useRef(true)
