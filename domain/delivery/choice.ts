@@ -39,8 +39,8 @@ export type DeliveryChoice = {
   yearly: MonthDayTime
   age: AgeTime
   ageRecipientId: string | undefined
-  /** That of a saved letter which waits for its writer's death: it stays, though it may have been reached by now. */
-  savedAge?: number | null
+  /** The one with which a letter waits for its writer's death already. It stays, also once it has been reached. */
+  savedAge: number | null | undefined
 }
 
 export function modeOf({ chip, promiseMode, afterlifeMode }: DeliveryChoice): DeliveryMode {
@@ -61,11 +61,12 @@ export const inAnHour = (choice: DeliveryChoice, now: Date): DeliveryChoice => {
   return { ...choice, ...(modeOf(choice) === 'date' ? { date: moment } : { sendAt: moment }) }
 }
 
-/** The next round age of someone: 34 and 30 give 40. A future self is written to for its own. */
+/** At which age somebody gets a letter unless another is chosen: the next round one, and a future self at its own. */
 export function usualAge(recipient: Recipient | undefined, now: Date) {
   const age = computeAge(recipient?.birthdate, now)
-  if (recipient?.selfAge && recipient.selfAge > (age ?? 0)) return recipient.selfAge
-  return age === null ? 50 : Math.floor(age / 10) * 10 + 10
+  if (age === null) return 50
+  const { selfAge } = recipient ?? {}
+  return selfAge && selfAge > age ? selfAge : Math.floor(age / 10) * 10 + 10
 }
 
 export const withAgeRecipient = (choice: DeliveryChoice, recipient: Recipient, now: Date): DeliveryChoice => ({
@@ -192,6 +193,9 @@ export function firstChoice(begun: Opening): DeliveryChoice {
     },
     age: { age: draft.deliveryAge ?? preset?.age ?? usualAge(ageRecipient, now), ...timeOf(savedAs('age')) },
     ageRecipientId: ageRecipient?.id,
-    savedAge: draft.id && draft.deferIfAlive ? savedAs('age').deliveryAge : null,
+    savedAge:
+      letter.id && letter.deferIfAlive && letter.deliveryAgeRecipientId === ageRecipient?.id
+        ? letter.deliveryAge
+        : undefined,
   }
 }

@@ -63,6 +63,19 @@ test.each<[string, Opening, object]>([
     { draft: { id: 'a', deliveryMode: 'age', deliveryAge: 30 } },
     { age: 40, minAge: 35 },
   ],
+  [
+    'an age that was reached while the letter waited for its writer’s death',
+    { draft: { id: 'a', deliveryMode: 'age', deliveryAge: 30, deliveryAgeRecipientId: '1', deferIfAlive: true } },
+    { age: 30, isPromise: false },
+  ],
+  [
+    'the same for somebody else, who is older',
+    {
+      to: [{ ...sibling, id: '8' }],
+      draft: { id: 'a', deliveryMode: 'age', deliveryAge: 30, deliveryAgeRecipientId: '1', deferIfAlive: true },
+    },
+    { age: 40 },
+  ],
   ['an age that was planned, on that birthday', { to: [twenty], draft: atTwenty('7') }, { mode: 'live_share' }],
   [
     'an age that was preset, on that birthday',
@@ -136,8 +149,8 @@ const MODES: [Partial<DeliveryChoice>, object, string, string, string, string][]
     { deliveryMode: 'date', scheduledAt: new Date('2037-03-10T09:00').toISOString(), deferIfAlive: true },
     'after',
     '민준님이 떠난 후/2037년 3월 10일/오전 9시 정각에/전달될 예정입니다',
-    '2037년 3월 10일에 보내기',
-    '2037년 3월 10일 오전 9시 정각',
+    '떠난 후 2037년 3월 10일에 보내기',
+    '떠난 후 · 2037년 3월 10일 오전 9시 정각',
   ],
   [
     { chip: 'promise' },
@@ -152,7 +165,7 @@ const MODES: [Partial<DeliveryChoice>, object, string, string, string, string][]
     { deliveryAge: 40, deliveryAgeRecipientId: '1', deferIfAlive: true },
     'after',
     '민준님이 떠난 후/동생이 만 40세가 되는 날,/오전 9시 정각에/전달될 예정입니다',
-    '2033년 동생 생일에 보내기',
+    '떠난 후 2033년 동생 생일에 보내기',
     '떠난 후 · 2033년 2월 14일 오전 9시 정각',
   ],
 ]
@@ -236,15 +249,15 @@ test('an age letter goes to one person, and only to one whose birthday is known'
   const to = [stranger, sibling]
   const choice = { ...choiceOf({ to }), chip: 'promise', promiseMode: 'age' } as const
   expect(deliveryOf(choice, to, now)).toMatchObject({ to: [stranger], age: 50 })
-  expect(canBeSaved(deliveryOf(choice, to, now), now)).toBe(false)
+  expect(canBeSaved(deliveryOf(choice, to, now))).toBe(false)
 
   const changed = deliveryOf(withAgeRecipient(choice, sibling, now), to, now)
   expect(changed).toMatchObject({ to: [sibling], age: 40 })
-  expect(canBeSaved(changed, now)).toBe(true)
+  expect(canBeSaved(changed)).toBe(true)
   expect(toLine([sibling, stranger, pet])).toBe('동생 외 두 명에게')
 })
 
-test('nothing is saved for nobody', () => expect(canBeSaved(opened({ to: [] }, { chip: 'promise' }), now)).toBe(false))
+test('nothing is saved for nobody', () => expect(canBeSaved(opened({ to: [] }, { chip: 'promise' }))).toBe(false))
 
 test.each<[Recipient[], DeliveryChoice['chip'], string | null]>([
   [[me], 'scheduled_share', 'switch'],

@@ -9,11 +9,9 @@ import { hasDelivery } from './modes'
 type AgeDelivery = AgeTime & {
   mode: 'age'
   isPromise: boolean
-  /** Whether it is the one that the letter was saved with. */
-  isKeptAge?: boolean
   /** The first age that still lies ahead. */
   minAge: number
-  /** Unknown without a birth date. */
+  /** Unknown without a birth date. It has passed only for a letter that waits for its writer's death. */
   at: Date | null
 }
 
@@ -35,22 +33,11 @@ function ageDelivery(choice: DeliveryChoice, recipients: Recipient[], now: Date)
   const born = birthday(recipient?.birthdate)
   const minAge = (fullAge ?? 0) + 1
   const { hour24, minute } = choice.age
-  const isReached = choice.age.age < minAge
-  const isKeptAge = isReached && choice.chip === 'afterlife' && choice.age.age === choice.savedAge
-  const age = isReached && !isKeptAge ? usualAge(recipient, now) : choice.age.age
-  const at = born && new Date(born.getFullYear() + age, born.getMonth(), born.getDate(), hour24, minute)
   const isPromise = choice.chip === 'promise'
-  return {
-    to: recipient ? [recipient] : [],
-    mode: 'age',
-    isPromise,
-    ...(isKeptAge && { isKeptAge }),
-    age,
-    minAge,
-    hour24,
-    minute,
-    at,
-  }
+  const isKept = !isPromise && choice.age.age === choice.savedAge
+  const age = isKept || choice.age.age >= minAge ? choice.age.age : usualAge(recipient, now)
+  const at = born && new Date(born.getFullYear() + age, born.getMonth(), born.getDate(), hour24, minute)
+  return { to: recipient ? [recipient] : [], mode: 'age', isPromise, age, minAge, hour24, minute, at }
 }
 
 export function deliveryOf(choice: DeliveryChoice, to: Recipient[], now: Date): Delivery {
@@ -83,9 +70,8 @@ export function arrivalOf(delivery: Delivery, now: Date): Date | null {
 }
 
 /** Whether the letter could ever arrive like this. */
-export const canBeSaved = (delivery: Delivery, now: Date) =>
-  delivery.to.length > 0 &&
-  (delivery.mode !== 'age' || (delivery.at !== null && (delivery.at > now || !!delivery.isKeptAge)))
+export const canBeSaved = (delivery: Delivery) =>
+  delivery.to.length > 0 && (delivery.mode !== 'age' || delivery.at !== null)
 
 /** Whether a letter for a certain moment would have to leave at once. */
 export const isOverdue = (delivery: Delivery, now: Date) =>

@@ -56,7 +56,7 @@ test.each<[Delivery, boolean, string, string]>([
   [
     { mode: 'date', at: NOW, to: [JIYEONG] },
     false,
-    '이 편지를 2026년 3월 1일에 보낼까요?\n지영이에게 전달돼요',
+    '이 편지를 떠난 후 2026년 3월 1일에 보낼까요?\n지영이에게 전달돼요',
     '보내기',
   ],
   [

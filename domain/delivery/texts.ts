@@ -9,7 +9,7 @@ import { daysUntil } from '@/domain/time/calendarDay'
 import { type TimeOfDay, timeOfDay } from '@/domain/time/clockDial'
 import { dayText, formatFullDateTime, monthDayOf, monthDayText, timeText } from '@/domain/time/dateTexts'
 import type { MonthDayTime, OffsetTime } from './choice'
-import type { Delivery } from './delivery'
+import { type Delivery, sendKindOf } from './delivery'
 
 const clock = ({ hour24, minute }: TimeOfDay) => timeText(hour24, minute)
 const atTime = (time: TimeOfDay) => `${clock(time)}에`
@@ -98,7 +98,7 @@ export function summaryOf(delivery: Delivery, writerName: string, expectsReply: 
     case 'date':
       return planned(dayText(delivery.at), timeOfDay(delivery.at), [
         '떠난 것이 확인되면 지정한 날짜에 전달됩니다',
-        '그날 곁에 계시면 다음 해로 자동 순연됩니다',
+        '그날이 먼저 오면, 다음 해 같은 날로 옮겨 간직합니다',
       ])
     case 'after_death':
       return planned(`${offsetText(delivery)},`, delivery, [
@@ -113,20 +113,25 @@ export function summaryOf(delivery: Delivery, writerName: string, expectsReply: 
       ])
     case 'age': {
       const day = `${withGa(delivery.to[0] ?? '')} 만 ${delivery.age}세가 되는 날,`
-      const note =
-        delivery.at && delivery.at <= now && !delivery.isKeptAge
-          ? ['이미 지난 나이예요', '앞으로 올 나이를 골라 주세요']
-          : [
-              `${ifGone}그 나이가 되는 날 전달됩니다`,
-              isPromise ? '이미 지난 나이는 고를 수 없어요' : '그날 곁에 계시면, 떠난 것이 확인된 뒤에 전달됩니다',
-            ]
+      const isReached = delivery.at && delivery.at <= now
+      const note = isReached
+        ? ['이미 그 나이가 되어서, 떠난 것이 확인되면 전달됩니다']
+        : [
+            `${ifGone}그 나이가 되는 날 전달됩니다`,
+            isPromise ? '이미 지난 나이는 고를 수 없어요' : '그날이 먼저 오면 간직했다가, 확인된 뒤에 전달됩니다',
+          ]
       return planned(day, delivery, note, '나이 변경')
     }
   }
 }
 
+/** What is for the time after the writer's death must not read as if it came on its day anyway. */
+const afterwards = (delivery: Delivery, mark = '') => (sendKindOf(delivery) === 'after' ? `떠난 후 ${mark}` : '')
+
 /** When the letter goes, to stand before "보낼까요?"; empty where it has no date. */
-export function whenPhrase(delivery: Delivery, now: Date): string {
+export const whenPhrase = (delivery: Delivery, now: Date) => afterwards(delivery) + dayPhrase(delivery, now)
+
+function dayPhrase(delivery: Delivery, now: Date): string {
   switch (delivery.mode) {
     case 'live_share':
     case 'undated':
@@ -136,7 +141,7 @@ export function whenPhrase(delivery: Delivery, now: Date): string {
     case 'date':
       return `${dayText(delivery.at)}에`
     case 'after_death':
-      return `떠난 후 ${offsetText(delivery)}에`
+      return `${offsetText(delivery)}에`
     case 'after_death_yearly':
       return `매년 ${monthDay(delivery)}에`
     case 'age': {
@@ -161,6 +166,5 @@ export function previewLabel(delivery: Delivery) {
   if (delivery.mode === 'undated') return delivery.isKept ? KEPT_LETTER : '도착일 미정'
   if (delivery.mode === 'after_death_yearly' && delivery.isPromise) return `매년 ${monthDay(delivery)}`
   if (!('at' in delivery) || !delivery.at) return '언젠가, 정해진 날에'
-  const moment = formatFullDateTime(delivery.at.toISOString())
-  return delivery.mode === 'age' && !delivery.isPromise ? `떠난 후 · ${moment}` : moment
+  return afterwards(delivery, '· ') + formatFullDateTime(delivery.at.toISOString())
 }

@@ -42,7 +42,7 @@ test('what an ill mother writes reaches her small son on his father’s phone, l
   await age.press('Home')
   await hers.locator('[aria-label="나이"][aria-valuetext="만 7세"]').waitFor()
   await press(hers, '완료')
-  await press(hers, '2027년 하준이 생일에 보내기')
+  await press(hers, '떠난 후 2027년 하준이 생일에 보내기')
   await press(hers, '선택 없이 저장')
   await read(hers, /편지는 저장했지만\s*하준이는 연락처를 등록하면 받아요/)
 

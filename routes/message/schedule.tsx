@@ -21,7 +21,6 @@ import { backOr } from '@/components/kit/screens/startAt'
 import { PostcardWordContext } from '@/components/kit/text/postcardWords'
 import { spacing } from '@/components/kit/theme'
 import { Inert } from '@/device/input/focus/inert'
-import { useTimeNow } from '@/device/system/clock'
 import { canBeSaved } from '@/domain/delivery/delivery'
 import { isUnreachable } from '@/domain/people/contacts'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
@@ -31,7 +30,6 @@ import { useAppFeatures } from '@/services/app/features'
 export default function Schedule() {
   const { sealedLetters } = useAppFeatures()
   const step = useStepLetter()
-  const now = useTimeNow()
   const { letter, stored, recipients, seal } = step
   const choosing = useDeliveryChoice(step)
   const { choice, choose, delivery } = choosing
@@ -75,7 +73,7 @@ export default function Schedule() {
               )
             }
             subject={`${choice.chip} ${delivery.mode}`}
-            endsInRefusal={!canBeSaved(delivery, now)}
+            endsInRefusal={!canBeSaved(delivery)}
           >
             <DeliverySummary choosing={choosing} recipients={recipients} expectsReply={!!reply.isWanted} />
           </StepScroll>

@@ -98,7 +98,7 @@ export function useSaveLetter(step: StepLetter, choosing: DeliveryChoosing, repl
   }
 
   const save = async (options: SaveOptions, afterPurchase = false) => {
-    if (isInFlight.current || !canBeSaved(delivery, timeNow())) return
+    if (isInFlight.current || !canBeSaved(delivery)) return
     const again = () => save(options, true)
     if (isAsked(options, afterPurchase, again)) return
 

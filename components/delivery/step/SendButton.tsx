@@ -23,7 +23,7 @@ export function SendButton({ delivery, isEdit, isBusy, isNarrating, onPress }: P
         <PostcardWordContext value={false}>
           <PrimaryButton
             onPress={onPress}
-            disabled={isBusy || !canBeSaved(delivery, now)}
+            disabled={isBusy || !canBeSaved(delivery)}
             loading={isBusy}
             loadingLabel={isNarrating ? `영상 만들고 ${doing}` : isNow ? doing : undefined}
           >

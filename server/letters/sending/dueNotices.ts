@@ -38,7 +38,7 @@ function newsOf(service: Service, letter: LetterRow & { dueAt: string }) {
     return `${when} 전할 ${named}가 아직 보호자의 번호로 가요. ${whose} 번호로 바꿔 주세요`
   }
   return letter.data.deliveryMode === 'date'
-    ? `${when} ${named}는 1년 뒤로 미뤄져요. 그날 전하시려면 ‘곧’으로 바꿔 주세요`
+    ? `${when} 전할 ${named}는 1년 더 간직할게요. 그날 전하시려면 ‘곧’으로 바꿔 주세요`
     : `${when} ${named}가 전달돼요`
 }
 
