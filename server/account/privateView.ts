@@ -23,6 +23,10 @@ export function privateViewCalls({ http, db, auth }: Service) {
       [{ messageId }, ...recipientIds.map(recipientId => ({ recipientId }))].some(record => isHidden(db, record)),
   }))
 
+  /** The letter of which the user, who has written it to themselves, has this copy. */
+  const ownLetterOf = (copyId: string) =>
+    db.one<{ letterId: string }>('select letterId from received where id = ? and fromUserId = userId', copyId)?.letterId
+
   const records = [
     { path: paths.recipient(':id'), table: 'people' },
     { path: paths.message(':id'), table: 'letters' },
@@ -31,22 +35,15 @@ export function privateViewCalls({ http, db, auth }: Service) {
   for (const { path, table } of records) {
     http.patch(path, { body: z.object({ private: z.boolean() }) }, ({ user, showPrivate, params, body }) => {
       if (!body.private && !showPrivate) throw new Refusal(403, 'private_view_locked')
-      const change = `update ${table} set isPrivate = ? where id = ? and userId = ?`
-      if (db.run(change, body.private, params.id, user.id) === 0) throw notFound()
-      // Whoever has written to themselves has the same letter twice.
-      const twin = db.one<{ letterId: string }>(
-        'select letterId from received where ? in (id, letterId) and userId = ? and fromUserId = userId',
-        params.id,
-        user.id,
-      )
-      if (!twin) return
-      db.run('update letters set isPrivate = ? where id = ? and userId = ?', body.private, twin.letterId, user.id)
-      db.run(
-        'update received set isPrivate = ? where letterId = ? and userId = ?',
-        body.private,
-        twin.letterId,
-        user.id,
-      )
+      const mark = (table: string, column: 'id' | 'letterId', id?: string) =>
+        db.run(`update ${table} set isPrivate = ? where ${column} = ? and userId = ?`, body.private, id, user.id)
+      db.tx(() => {
+        if (mark(table, 'id', params.id) === 0) throw notFound()
+        // A letter to oneself lies in both mailboxes, and one for every year comes again and again.
+        const written = table === 'received' ? ownLetterOf(params.id) : params.id
+        mark('letters', 'id', written)
+        mark('received', 'letterId', written)
+      })
     })
   }
 }
