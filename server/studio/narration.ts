@@ -13,6 +13,7 @@ import {
   calledLetter,
   isSealed,
   letterById,
+  namedToWriter,
   requireChangeable,
   type StoredLetter,
   titleOf,
@@ -158,8 +159,7 @@ export function narrationCalls(service: Service) {
         // Receivers asked for nothing, so they hear of no failure.
         const { narrationError = null, ...made } = ended(letter, data.replaced)
         const isDone = !narrationError
-        const title = letter ? titleOf(letter) : '지운 편지'
-        if (!isDone) refund(service, job, title)
+        if (!isDone) refund(service, job, letter ? titleOf(letter) : '지운 편지')
         // Also for a letter that is gone: its receivers wait for the video, too.
         noteMade(service, messageId, 'narrationStatus', made, {
           narrationError,
@@ -173,7 +173,7 @@ export function narrationCalls(service: Service) {
           userId,
           { type: isDone ? 'narration_done' : 'narration_failed', messageId },
           'AI 낭독 영상',
-          isDone ? `“${title}” 편지의 낭독 영상이 완성됐어요` : `“${title}” 편지의 낭독 영상을 만들지 못했어요`,
+          `${namedToWriter(letter)}의 낭독 영상${isDone ? '이 완성됐어요' : '을 만들지 못했어요'}`,
         )
       })
     }

@@ -5,7 +5,7 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { isServiceLetter } from '@/domain/serviceSender'
 import { dayText } from '@/domain/time/dateTexts'
 import type { UserRow } from '@/server/core/requests/auth'
-import { type LetterRow, putLetter, type StoredLetter, titleOf } from '@/server/letters/letters'
+import { type LetterRow, namedToWriter, putLetter, type StoredLetter } from '@/server/letters/letters'
 import { putReceived, type ReceivedRow } from '@/server/letters/reading/received'
 import { UNDATED } from '@/server/letters/writing/letterBody'
 import { type PersonRow, personAnswer, personById, recordsOf, sendersAmong } from '@/server/people/people'
@@ -41,14 +41,19 @@ function claimWaiting(service: Service, userId: string) {
 
 /** What becomes of a letter for an age when the birth date is another, and what its writer is told. */
 function withOtherAge(service: Service, writer: UserRow, letter: StoredLetter) {
+  const named = namedToWriter(letter)
   const dueAt = nextDue(service, writer, letter)
   const { birthdate } = letter.recipients.find(({ id }) => id === letter.deliveryAgeRecipientId) ?? {}
   if (dueAt || (birthdate && letter.deferIfAlive)) {
     const day = dueAt && dayText(new TZDate(dueAt, writer.zone))
-    return { letter, dueAt, news: day ? `편지는 생일이 바뀌어서 ${day}에 도착해요` : '편지가 도착할 날이 바뀌었어요' }
+    return {
+      letter,
+      dueAt,
+      news: day ? `${named}는 생일이 바뀌어서 ${day}에 도착해요` : `${named}가 도착할 날이 바뀌었어요`,
+    }
   }
   // It could never go out, and would cost its storage each month.
-  const why = birthdate ? '편지에 정해 둔 나이가 이미 지났어요' : '편지가 기다리던 생일이 지워졌어요'
+  const why = birthdate ? `${named}에 정해 둔 나이가 이미 지났어요` : `${named}가 기다리던 생일이 지워졌어요`
   return { letter: { ...letter, ...UNDATED }, dueAt, news: `${why}. 날짜를 다시 정해 주세요` }
 }
 
@@ -68,7 +73,7 @@ function refreshLetter(
   putLetter(service.db, { ...row, data: letter, dueAt })
   if (dueAt === row.dueAt) return
   const push = { type: 'schedule_date_changed' as const, messageId: row.id }
-  service.outbox.push(writer.id, push, '보낼 편지', `“${titleOf(data)}” ${news}`)
+  service.outbox.push(writer.id, push, '보낼 편지', news)
 }
 
 /** Letters hold what they need of a person: the waiting ones as the person is now, the sent ones as they were. */

@@ -288,7 +288,8 @@ const postcard = (place: string, ...attachments: object[]) => ({ postcard: { pla
 test('a letter for an age moves with the birth date', async () => {
   await save(minsu, [friend], atAge(26))
   await minsu.call('PATCH', `/recipients/${friend.id}`, { birthdate: '2000-12-10' })
-  expect(pushes(minsu)).toContain('schedule_date_changed')
+  const [told] = service.service.outbox.latest()
+  expect(told?.data.text).toBe('지영이에게 쓴 “안녕” 편지는 생일이 바뀌어서 2026년 12월 10일에 도착해요')
   await service.wait(9 * DAY)
   expect(await mailbox(jiyeong)).toHaveLength(1)
 })
