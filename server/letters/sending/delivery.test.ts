@@ -21,6 +21,11 @@ const sent = (channel: 'sms' | 'mail' | 'push') =>
 const pushes = (user: Member) =>
   sent('push').flatMap(({ userId, data }) => (userId === user.user.id ? [data.push] : []))
 
+const inADay = () => ({
+  deliveryMode: 'scheduled_share',
+  scheduledAt: new Date(service.now().getTime() + 86_400_000).toISOString(),
+})
+
 test.each([
   ['phone', 'sms', { phone: JIYEONG }],
   ['e-mail address', 'mail', { email: 'jiyeong@example.com' }],
@@ -188,6 +193,21 @@ describe('letters to oneself and to pets', () => {
     )
   })
 
+  test('what has waited for other selves arrives once, and they answer', async () => {
+    await minsu.call('PATCH', '/me', { birthdate: '1990-05-05' })
+    const selves: { id: string }[] = []
+    for (const age of [20, 60]) {
+      const { persona } = (await minsu.call('POST', '/me/self-personas', { age })).body
+      selves.push({ id: `self:${persona.id}` })
+    }
+    await save(minsu, selves, { ...inADay(), title: '잘 지냈어?', selfReply: true })
+    await service.wait(86_400)
+    expect(await mailbox(minsu)).toMatchObject([{ title: '잘 지냈어?', fromName: '민수' }])
+    await service.wait(180)
+    const names = (await mailbox(minsu)).map(({ fromName }: { fromName: string }) => fromName)
+    expect(names.sort()).toEqual(['20세의 나', '60세의 나', '민수'])
+  })
+
   test('the first letter is free, once, and announces itself only when asked to', async () => {
     const first = (await save(minsu, [{ id: 'self' }])).body.message
     await minsu.call('POST', `/messages/${first.id}/share-now`, { firstFree: true })
@@ -255,26 +275,44 @@ test('a forwarded letter is an undated copy for others', async () => {
 })
 
 test('a hidden letter to oneself comes back hidden, and its answer with it', async () => {
-  const day = {
-    deliveryMode: 'scheduled_share',
-    scheduledAt: new Date(service.now().getTime() + 3_600_000).toISOString(),
-  }
-  const { message } = (await save(minsu, [{ id: 'self' }], { ...day, title: '비밀', selfReply: true })).body
+  const { message } = (await save(minsu, [{ id: 'self' }], { ...inADay(), title: '비밀', selfReply: true })).body
   await minsu.call('PATCH', `/messages/${message.id}/private`, { private: true })
-  await service.wait(3600)
+  await service.wait(86_400)
   await service.wait(180)
   expect(await mailbox(minsu)).toEqual([])
   expect(pushes(minsu)).toMatchObject([{ masked: true }, { masked: true }])
 })
 
-test('whoever writes to their later self that they want to die is answered now', async () => {
-  const day = {
-    deliveryMode: 'scheduled_share',
-    scheduledAt: new Date(service.now().getTime() + 86_400_000).toISOString(),
+test('of a letter to oneself both copies are hidden, whichever is, and nobody else’s', async () => {
+  const jiyeong = await service.signIn(JIYEONG)
+  const { message } = (await send(minsu, [{ id: 'self' }, await personOf(minsu, { name: '지영', phone: JIYEONG })]))
+    .body
+  const [copy] = await mailbox(minsu)
+  const headers = { 'x-private-view': (await minsu.call('POST', '/me/private-view/unlock', {})).body.token }
+  for (const path of [`/memorials/${copy.id}/private`, `/messages/${message.id}/private`]) {
+    await minsu.call('PATCH', path, { private: true })
+    expect([await letters(minsu), await mailbox(minsu)]).toEqual([[], []])
+    await minsu.call('PATCH', path, { private: false }, headers)
+    expect([await letters(minsu), await mailbox(minsu)]).toMatchObject([[{ isPrivate: false }], [{ isPrivate: false }]])
   }
-  await save(minsu, [{ id: 'self' }], { ...day, title: '내일의 나에게', body: '죽고 싶다', selfReply: true })
+  await minsu.call('PATCH', `/memorials/${copy.id}/private`, { private: true })
+  expect(await mailbox(jiyeong)).toHaveLength(1)
+})
+
+test.each([
+  ['is answered now, once', true, 1],
+  ['is left alone where no answer is wanted', false, 0],
+])('whoever tells a later self that they want to die %s', async (_, selfReply, answers) => {
+  const letter = { ...inADay(), title: '내일의 나에게', body: '죽고 싶다', selfReply }
+  const { message } = (await save(minsu, [{ id: 'self' }], letter)).body
+  await minsu.call('PATCH', `/messages/${message.id}`, { ...letter, body: '오늘은 죽고 싶었어' })
   await service.wait(180)
-  expect(await mailbox(minsu)).toMatchObject([{ body: expect.stringContaining('지금 109') }])
+  const help = { title: '지금의 너에게', body: expect.stringContaining('지금 109에') }
+  expect(await mailbox(minsu)).toEqual(Array(answers).fill(expect.objectContaining(help)))
+  await service.wait(86_400)
+  await service.wait(180)
+  const [last] = await mailbox(minsu)
+  expect(last.body).toMatch(selfReply ? /^이 편지를 쓸 때 많이 힘들었구나/ : /^오늘은/)
 })
 
 test('the copy of a hidden letter is hidden, too', async () => {

@@ -8,6 +8,7 @@ import { whyUnproposed } from '@/server/people/proposed'
 import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
 import { possibleOwners } from '@/server/users/accountOwner'
+import { isLeftBehind } from '@/server/users/trigger'
 
 type Reader = PersonRow & { way: ReturnType<typeof wayTo> }
 
@@ -27,12 +28,13 @@ const onePerPlace = (people: Reader[], now: string) =>
   })
 
 /** Who gets a letter, and why. What each of them gets stands in `deliver`. */
-export function readersOf(service: Service, writer: UserRow, { recipients, selfReply, deliveryMode }: StoredLetter) {
+export function readersOf(service: Service, writer: UserRow, letter: StoredLetter) {
   const { db, clock, settings } = service
+  const { recipients, selfReply, deliveryMode, createdAt } = letter
   const { features } = settings.read()
   const selvesAndPets = recipients.filter(needsNoWay)
-  // What leaves at once for another self is there for its answer; what waited comes to whoever they are by then.
-  const presentSelf = selvesAndPets.find(({ id }) =>
+  // Another self only answers what was just written to it. What has waited comes to whoever the writer is by then.
+  const ownSelf = selvesAndPets.find(({ id }) =>
     deliveryMode === 'live_share' ? personaIdOf(id) === 'now' : isSelfRecipientId(id),
   )
 
@@ -43,16 +45,16 @@ export function readersOf(service: Service, writer: UserRow, { recipients, selfR
     .map((person): Reader => ({ ...person, way: wayTo(service, writer.id, person) }))
     .filter(({ way }) => !way.isDead)
   // Whoever has only the writer's own phone finds there what the writer gets.
-  const elsewhere = living.filter(person => !presentSelf || placeOf(person) !== writer.id)
+  const elsewhere = living.filter(person => !ownSelf || placeOf(person) !== writer.id)
   const readers = onePerPlace(elsewhere, clock.iso())
 
   return {
-    /** Own selves and pets that write back. */
-    answering: selvesAndPets.filter(({ id }) =>
-      isSelfRecipientId(id) ? selfReply && features.selfReply : features.petReply,
-    ),
-    /** The writer as they are now, who gets the letter into their own mailbox. */
-    presentSelf,
+    /** Own selves and pets that write back, though not to the dead. */
+    answering: isLeftBehind(service, writer.id, createdAt)
+      ? []
+      : selvesAndPets.filter(({ id }) => (isSelfRecipientId(id) ? selfReply && features.selfReply : features.petReply)),
+    /** For whom the letter comes into its writer's own mailbox. */
+    ownSelf,
     /** One of the people for each place, so that nobody gets the letter twice. */
     readers,
     /** Those of whose death an obituary has told: it may turn out to be wrong. A death that the writer has noted holds. */

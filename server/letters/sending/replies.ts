@@ -27,7 +27,7 @@ const IN_TROUBLE = {
 }
 
 /** To a letter that has waited, perhaps for years. */
-const DANGER_THEN = '그날 많이 힘들었구나. 지금도 그렇다면 혼자 견디지 말고 109에 전화해 줘. 밤에도 받아.'
+const DANGER_THEN = '이 편지를 쓸 때 많이 힘들었구나. 지금도 그렇다면 혼자 견디지 말고 109에 전화해 줘. 밤에도 받아.'
 
 /** For what may be meant so, and mostly isn't: “왜 사는지 모르겠어”. */
 const IF_HEAVY = '혹시 혼자 견디기 벅찬 날이면 109에 전화해 줘. 밤에도 이야기를 들어 줘.'
@@ -35,10 +35,10 @@ const IF_HEAVY = '혹시 혼자 견디기 벅찬 날이면 109에 전화해 줘.
 const wordsOf = (letter: StoredLetter) => `${titleOf(letter)}\n${textOf(letter)}`
 
 /** Nothing here understands a letter, and the last line says so. */
-function replyText(letter: StoredLetter, isPet: boolean, isEarly: boolean) {
+function replyText(letter: StoredLetter, isPet: boolean) {
   const text = wordsOf(letter)
   const trouble = troubleIn(text)
-  if (trouble === 'danger' && !isEarly && letter.deliveryMode !== 'live_share') return [DANGER_THEN, NOTE].join('\n\n')
+  if (trouble === 'danger' && letter.deliveryMode !== 'live_share') return [DANGER_THEN, NOTE].join('\n\n')
   if (trouble === 'danger' || trouble === 'grief') return [IN_TROUBLE[trouble], NOTE].join('\n\n')
   const isHinted = troubleIn(text, true) === 'danger'
   // What people ask themselves isn't to be said again: “나는 왜 이 모양일까?”, “신고해도 될까?”
@@ -53,19 +53,18 @@ function replyText(letter: StoredLetter, isPet: boolean, isEarly: boolean) {
   ].join('\n\n')
 }
 
-/** Has one of the writer's own selves, or a pet, answer a little later: `isEarly` while the letter still waits. */
+/** Has one of the writer's own selves, or a pet, answer a little later. */
 export function scheduleReply(
   service: Service,
   writer: UserRow,
   letter: StoredLetter,
   from: LetterRecipient,
-  isEarly = false,
+  // Written at once, since the letter may be gone by then.
+  text = { title: '네 편지 잘 받았어', body: replyText(letter, isPetRecipient(from)) },
 ) {
   const isPet = isPetRecipient(from)
-  // Written at once, since the letter may be gone by then.
   const reply: LetterFromSelf = {
-    title: isEarly ? '지금의 너에게' : '네 편지 잘 받았어',
-    body: replyText(letter, isPet, isEarly),
+    ...text,
     fromName: from.name,
     senderAvatarUrl: from.avatarUrl,
     ...(isPet ? { petReply: true, petRecipientId: from.id } : { selfReply: true, selfPersona: personaIdOf(from.id) }),
@@ -74,13 +73,15 @@ export function scheduleReply(
   scheduleJob(service, JOB, seconds, { userId: writer.id, subjectId: letter.id, data: reply })
 }
 
-/** Who writes to their later self that they want to die is answered now, and not only on that day. */
+const waitsWithDanger = (letter: StoredLetter) => isWaiting(letter) && troubleIn(wordsOf(letter)) === 'danger'
+
+/** Whoever tells a later self that they want to die is answered now, and not only when the letter arrives. */
 export function answerDanger(service: Service, writer: UserRow, letter: StoredLetter, before?: StoredLetter) {
   const self = letter.recipients.find(({ id }) => isSelfRecipientId(id))
-  if (!self || !service.settings.read().features.selfReply) return
-  const isHeard = (each: StoredLetter) =>
-    isWaiting(each) && each.deliveryMode !== 'live_share' && troubleIn(wordsOf(each)) === 'danger'
-  if (isHeard(letter) && !(before && isHeard(before))) scheduleReply(service, writer, letter, self, true)
+  if (!self || letter.selfReply === false || !service.settings.read().features.selfReply) return
+  if (!waitsWithDanger(letter) || (before && waitsWithDanger(before))) return
+  const body = [IN_TROUBLE.danger, NOTE].join('\n\n')
+  scheduleReply(service, writer, letter, self, { title: '지금의 너에게', body })
 }
 
 /** Brings the replies whose time has come. */
