@@ -7,6 +7,7 @@ const FINALS = 28
 export type Letters = { initial: number; vowel: number; final: number }
 
 export const FINAL_RIEUL = 8
+export const FINAL_SSANG_SIOT = 20
 
 export function lettersOf(syllable: string): Letters {
   const place = syllable.charCodeAt(0) - FIRST_SYLLABLE
@@ -26,7 +27,7 @@ export const ENDING_IN_NIEUN = allEndingIn(4)
 /** As notes do: 못 감. */
 export const ENDING_IN_MIEUM = allEndingIn(16)
 /** As the past does: 비웠, 잤. */
-export const ENDING_IN_SSANG_SIOT = allEndingIn(20)
+export const ENDING_IN_SSANG_SIOT = allEndingIn(FINAL_SSANG_SIOT)
 
 export const syllableOf = ({ initial, vowel, final }: Letters) =>
   String.fromCharCode(FIRST_SYLLABLE + (initial * VOWELS + vowel) * FINALS + final)

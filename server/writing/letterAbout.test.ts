@@ -7,6 +7,7 @@ const MOTHER_BY_NAME = { name: '김순자', relation: '어머니', tone: 'casual
 const TEACHER = { name: '정은주 선생님', relation: '은사님' }
 const GRANDMOTHER = { name: '할머니', relation: '할머니' }
 const DOG = { name: '초코', relation: '강아지' }
+const BOSS = { name: '김 부장님', relation: '동료', tone: 'formal' } as const
 const AUNT = { name: '이모', relation: '기타', tone: 'casual' } as const
 const FRIEND = { name: '민준', relation: '친구', tone: 'casual' } as const
 const HUSBAND = { name: '남편', relation: '배우자', tone: 'casual' } as const
@@ -144,6 +145,21 @@ test.each([
   ['who is together counts the days', WIFE, '100일 축하', '당신이 곁에 있어서 하루하루가 즐거워.'],
   ['what one drinks isn’t forbidden', HUSBAND, '물 많이 마시라고', '물 많이 마셔.'],
   ['sentences without their marks get them', MOTHER, '시험 떨어졌어 미안해', '시험 떨어졌어요. 죄송해요.'],
+  ['neither do those that end in a feeling', MOTHER, '생신 축하해 항상 고마워', '생신 축하해요. 항상 고마워요.'],
+  ['nor in a promise', MOTHER, '주말에 갈게 사랑해', '주말에 갈게요. 사랑해요.'],
+  ['but a feeling may go on', FRIEND, '축하해 준 사람들에게 고마워', '축하해 준 사람들에게 고마워.'],
+  ['how it is to be said is no part of it', BOSS, '회식 못 간다고 정중하게', '회식 못 갑니다.'],
+  ['a promise behind it is', MOTHER, '고맙다고 밥 살게', '고마워요. 밥 살게요.'],
+  ['nor is whom it is for', FRIEND, '민준이에게 선물 잘 받았다고', '선물 잘 받았어.'],
+  ['nor are all of them', {}, '팀원들에게 올해 수고 많았다고', '올해 수고 많았어요.'],
+  ['who is missed hears it', FRIEND, '보고 싶다고', '함께 웃던 날들이 떠올라. 많이 보고 싶어.'],
+  ['the end of a year brings its wish', FRIEND, '연말 인사', '새해 복 많이 받아.'],
+  ['a director moves nowhere', BOSS, '이사 승진 축하', '승진 축하드립니다. 그동안 애쓰신 보람이 있네요.'],
+  ['what is to be asked is', FRIEND, '아기 이름 뭐로 지었는지 물어봐줘', '아기 이름 뭐로 지었는지 궁금해.'],
+  ['who works hard is told so', FRIEND, '늘 고생한다고', '늘 고생 많아.'],
+  ['with respect', MOTHER, '수고한다고', '수고 많으세요.'],
+  ['but not of somebody else', FRIEND, '아빠가 늘 고생한다고', '아빠가 늘 고생해.'],
+  ['a child may grow', SON, '건강하게 자라라고', '건강하게 자라.'],
   ['news of a death get no cheer', FRIEND, '할머니가 어제 돌아가셨어', '할머니가 어제 돌아가셨어.'],
 ])('%s', (_, reader, line, sentence) => expect(letterAbout(line, reader).sentences[1]).toBe(sentence))
 
@@ -198,6 +214,9 @@ test.each([
   ['힘들 때는 전화해', '마음이 쓰여서 편지를 써요.'],
   ['새해 복 많이 받으세요', '새해 인사를 드리고 싶어서 편지를 써요.'],
   ['아빠 돌아가셔서 힘드시죠', '꼭 하고 싶은 말이 있어서 편지를 써요.'],
+  ['위로의 말씀을 드린다고', '마음이 쓰여서 편지를 써요.'],
+  ['삼가 조의를 표한다고', '마음이 쓰여서 편지를 써요.'],
+  ['우리 애도 많이 컸다고', '문득 생각이 나서 편지를 써요.'],
 ])('a letter begins as what is said in it: %s', (line, opening) =>
   expect(letterAbout(line, MOTHER).sentences[0]).toBe(opening),
 )

@@ -1,5 +1,6 @@
 import { ENDING_IN_SSANG_SIOT } from '@/domain/korean/hangul'
 import { withObj, withTopicParticle } from '@/domain/korean/koreanParticles'
+import { patternOf } from '@/domain/patternOf'
 import { isMourning } from '@/domain/people/death'
 import { FOR_FOREBEARS } from '@/domain/people/deathWords'
 import { isElder, isPartner } from '@/domain/people/kin'
@@ -37,10 +38,11 @@ import {
 } from './matters'
 import { newsOfReader, quarrelIn, SUBJECT } from './newsOfReader'
 import { ownWords } from './ownWords'
-import { isAbout, isOfTheDead, type Reader, sayTo, withoutCall, withYou } from './reader'
+import { callNames, isAbout, isOfTheDead, type Reader, sayTo, withoutCall, withYou } from './reader'
 import { corrected } from './refine'
 import { inSecondPerson } from './secondPerson'
 import { titleOf } from './title'
+import { PROMISE } from './verbs'
 
 /** What belongs to the request and not to the letter: "딸에게", "축하 편지 써 줘", "…에 대한 이야기". */
 const REQUEST =
@@ -99,7 +101,7 @@ const isNewsOfDeath = (line: string) => {
 const WISHED = /축하|응원|수고|고생|잘 ?(봐|보|갔다|다녀)|복 많이|(즐거운|행복한|따뜻한) \S+ (되|보내)/
 
 /** 위로의 말씀을 드린다고, 조의를 표한다고 */
-const CONDOLES = /조의|애도|상심이|위로(를|의 말씀을?)? ?(드[리려릴린립]|전[하해한합])/
+const CONDOLES = /(?<![가-힣])(조의를|애도[를하한합]|상심이)|위로(를|의 말씀을?)? ?(드[리려릴린립]|전[하해한합])/
 
 /** `isTold` for a sentence of the user's own, `isNews` for what has happened to the reader. */
 function matterOf(line: string, isTold: boolean, reader: Reader, isNews = false) {
@@ -153,23 +155,24 @@ const NOT_THAT = /^.*말 대신 /
 
 /** What is left of words typed in a hurry. */
 const SHORT: Record<string, string> = { ㅈㅅ: '미안', ㅊㅋ: '축하', ㅊㅋㅊㅋ: '축하', ㄱㅅ: '감사' }
-/** "시험 떨어졌어 미안해": two sentences, the first without its mark. */
+/** "시험 떨어졌어 미안해", "내일 갈게 사랑해": two sentences, the first without its mark. */
 const UNENDED = new RegExp(
-  `(?<=[${ENDING_IN_SSANG_SIOT}]어요?|[갈할줄올볼]게요?) (?=((정말|너무|진짜|많이) )?(미안|죄송|고마|고맙|감사|축하|사랑|걱정|힘내|수고|보고 ?싶))`,
+  `(?<=[${ENDING_IN_SSANG_SIOT}]어요?|${PROMISE}요?) (?=((정말|너무|진짜|많이) )?(미안|죄송|고마|고맙|감사|축하|사랑|걱정|힘내|수고|보고 ?싶))`,
   'g',
 )
-/** "엄마 생일 축하해 항상 고마워". Not "축하해 줘서", "사랑해 라고", "고마워 정말". */
+/** "생신 축하드려요 사랑해요". Not "축하해 줘서", "사랑해 라고", "고마워 정말". */
 const FELT_UNENDED =
-  /(?<=(축하|사랑|미안|죄송|감사|건강)해요?|고마워요?|(축하|사랑|감사)(합|했습|드립)니다|지 ?마(세요)?) (?=[가-힣]{2})(?!줘서|주[셔신시]|하[고는려지]|보[여이]|라[고는]|써|적어|전해|(축하 |감사 )?(편지|카드|글|말|인사|문자|쪽지)|(정말|진짜|제발|많이)+[^가-힣]*$)/g
+  /(?<=(축하|사랑|미안|죄송|감사|건강)해요?|고마워요?|축하드려요?|(축하|사랑|감사|죄송)(합|했습|드립)니다|지 ?마(세요)?) (?=[가-힣]{2}|[내네잘못꼭또푹곧늘다] )(?!줘서|주[셔신시]|하[고는려지며]|보[여이]|져|졌|진 |라[고는]|써|적어|전해|(축하 |감사 )?(편지|카드|글|말|인사|문자|쪽지)|(정말|진짜|제발|많이)+[^가-힣]*$)/g
 const inFull = (line: string) =>
   line
     .replace(/(?<![ㄱ-ㅎ])(ㅈㅅ|(ㅊㅋ){1,2}|ㄱㅅ)(?![ㄱ-ㅎ])/g, word => SHORT[word] ?? word)
     .replace(UNENDED, '. ')
     .replace(FELT_UNENDED, '. ')
 
-/** How it is to be written, not what. */
-const MANNER =
-  /(?<=[가-힣][다라자냐]고)( \S+)? \S+((?<!에)게|히|으로)$| (조심스럽게|티 ?안 ?나게|부드럽게|담백하게|재[미밌]?있?게|웃기게|짧게|길게|솔직하게|자연스럽게|부담 ?(없이|안 ?[되가]게)|센스 ?있게|다정하게|모른 ?척)(?= \S+$|$)/
+/** How it is to be written, not what: "회식 못 간다고 정중하게", "산책 이야기 짧게". */
+const MANNER = new RegExp(
+  `(?<=[가-힣][다라자냐]고) (?!.*(${PROMISE}|에게|고 ))(\\S+ ){0,2}\\S+(게|히|으로)$| (조심스럽게|티 ?안 ?나게|부드럽게|담백하게|재[미밌]?있?게|웃기게|짧게|길게|솔직하게|자연스럽게|부담 ?(없이|안 ?[되가]게)|센스 ?있게|다정하게|모른 ?척)(?= \\S+$|$)`,
+)
 
 /** To the dead themselves one doesn't say "엄마가 돌아가셨어". */
 const TOLD_OF_DEATH = /(?<!내|제)(이|가|께서) .*(돌아가|떠[났나난]|죽|무지개|하늘나라)/
@@ -211,9 +214,11 @@ function withoutNews(line: string, reader: Reader) {
 /** Nobody congratulates their own partner on the child of both. */
 const asShared = (matter: Matter, reader: Reader) => (matter.isShared && isPartner(reader) ? THANKS : matter)
 
-/** What is said to several, of whom a request names all: "팀원들에게 올해 수고 많았다고". */
-const toOthers = (line: string, { name }: Reader) =>
-  name ? line : line.replace(/^(\S+ )?\S+(에게|한테|께) (?!(좀 |더 )?잘)/, '')
+/** Whom a request names, or all of them where several will read it: "팀원들에게 올해 수고 많았다고". */
+function withoutAddressee(line: string, reader: Reader) {
+  const whom = reader.name ? `(${callNames(reader).map(patternOf).join('|')})이?` : '(\\S+ )?\\S+'
+  return line.replace(new RegExp(`^${whom}(에게|한테|께) (?!(좀 |더 )?잘)`), '')
+}
 
 /** What is understood of a line. */
 function hear(typed: string, reader: Reader) {
@@ -224,7 +229,9 @@ function hear(typed: string, reader: Reader) {
   const { said: toThem, isNews } = withoutNews(line, reader)
   const quarrel = quarrelIn(toThem, reader)
   const words =
-    quarrel?.isWithReader === false ? toThem : toThem && ownWords(toOthers(quarrel?.said ?? toThem, reader), tone)
+    quarrel?.isWithReader === false
+      ? toThem
+      : toThem && ownWords(withoutAddressee(quarrel?.said ?? toThem, reader), tone)
   const isBare = (isNews ? /^축하/ : BARE).test(words ?? '')
   const isTold = !!words && (reader.isMissed || !isBare) && !isAbout(words, reader)
   const own = isTold ? inSecondPerson(words, reader) : line.trim()

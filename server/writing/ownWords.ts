@@ -2,7 +2,7 @@ import { ENDING_IN_NIEUN, FINAL_RIEUL, lettersOf, syllableOf } from '@/domain/ko
 import type { Tone } from '@/domain/records/people/recipient'
 import { withItsEnd } from './noteEnds'
 import { isSaid } from './speechLevel'
-import { promiseOf, stemOf, verbForms } from './verbs'
+import { PROMISE, promiseOf, type SpeechForms, stemOf, verbForms } from './verbs'
 
 // What a user has typed for a letter, as they would say it to its reader.
 
@@ -14,7 +14,7 @@ const ASKS =
 const PASSED_ON = /^(.*[가-힣][다라자냐])고[요.!~ㅠㅜㅋㅎ\s]*( .*)?$/
 /** Verbs that one tells others to do. Before 라 many a noun stands, too: "네가 최고라고". */
 const COMMAND =
-  /^(.*(?:으|하|내|가|오|쉬|주|기|리|지|치|키|[줄먹높속붙죽들]이|마|말|르|끄|쓰|[해어여가켜]보|^[자보]))라$/
+  /^(.*(?:으|하|내|가|오|쉬|주|기|리|지|치|키|[줄먹높속붙죽들]이|마|말|르|끄|쓰|[해어여가켜]보|자라|일어나|^[자보크]))라$/
 
 /** 고맙다는 말, 운전 조심하라는 당부 */
 const TO_TELL = /(?<=[다라자])는 (말|마음|이야기|얘기|인사|당부|잔소리|부탁|약속|다짐|초대|제안|한마디)(을|도|만)?$/
@@ -52,11 +52,18 @@ const promised = (word: string) => {
   return `${verb.slice(0, -1)}${syllableOf({ ...lettersOf(verb.slice(-1)), final: FINAL_RIEUL })}게`
 }
 
+/** "늘 고생한다고" is for whoever does. Not "아빠가 고생한다고", "나도 수고했다고". */
+const TOILS = /^((?!.*((?<![가-힣])[나저][는도]?|(?<!아)[가이]|께서) ).*(?:고생|수고))(한다|했다)$/
+const MUCH: Record<string, SpeechForms> = {
+  한다: { casual: '많아', soft: '많으세요', formal: '많으십니다' },
+  했다: { casual: '많았어', soft: '많으셨어요', formal: '많으셨습니다' },
+}
+
 /** "축하한다" is said as 축하해, "쉬라" as 쉬세요, "사달라" as 사주세요. "갚는다" and "가자" stay. */
 function spoken(word: string, tone: Tone) {
   if (/(는다|자)$/.test(word) || (tone === 'casual' && PLAIN_SPEECH.test(word))) return word
   if (word === '빈다') return '빕니다'
-  if (word.endsWith('계시다')) return spoken(word.replace('계시다', '계신다'), tone)
+  if (word.endsWith('시다')) return verbForms(word.slice(0, -1))[tone]
   const [, before, will] = PROMISED.exec(word) ?? []
   if (will) return `${before}${syllableOf({ ...lettersOf(will), final: FINAL_RIEUL })}게`
   const vowed = VOWED.exec(word)?.[1]
@@ -90,6 +97,8 @@ function passedOn(line: string, tone: Tone) {
     .replace(TO_WHOM, '')
     .split(NEXT_TOLD)
     .map(clause => {
+      const [, toil, , when = ''] = TOILS.exec(clause) ?? []
+      if (toil) return `${toil} ${MUCH[when]?.[tone]}`
       const [, before = '', word = ''] = /^(.*?)([가-힣]+)$/.exec(clause) ?? []
       const isPromise =
         (FAVOUR.test(word) && !/^[못안]/.test(word) && !/[못안] $/.test(before) && !OF_OTHERS.test(before)) ||
@@ -125,7 +134,7 @@ const CONGRATULATION = /(\S+ )?축하(?= ?(편지|카드|엽서|글))/
 const TO_READER =
   /([다라자냐]고\S*( \S+)?|[가-힣]게|자|마|못 .*서|(\S+ )(고마워|미안해?|죄송해?|축하해|사랑해)|보고 ?싶어|좋겠어)요?[.!~ㅠㅜㅋㅎ♥\s]*$/
 /** 짧게, 재미있게 */
-const IN_WHAT_WAY = /^(?!.*[갈할줄올볼을릴낼살]게)\S*( \S+)?게$/
+const IN_WHAT_WAY = new RegExp(`^(?!.*${PROMISE})\\S*( \\S+)?게$`)
 
 /** The line as a sentence to the reader; null for a request, such as "입대하는 동생 응원". */
 export function ownWords(line: string, tone: Tone): string | null {

@@ -140,10 +140,11 @@ export const isOfTheDead = (line: string, { name, relation = '' }: Reader) =>
   ASKS_THE_DEAD.test(line) ||
   afterName(line, { name, relation: OF_MANY.test(relation) ? '' : relation }).some(rest => DIED.test(rest))
 
-/** "고마워 엄마" ends in whom it is said to. */
+/** "고마워 엄마" ends in whom it is said to, and "올해도 수고했어 나에게" in whom it is for. */
 export function withoutCall(line: string, reader: Reader) {
-  const called = [...callNames(reader).map(patternOf), '엄마', '아빠', '선생님', '쌤'].join('|')
-  const call = new RegExp(`[~!.,ㅠㅜㅋㅎ]* (${called})(이?[아야]|에게|한테|께)?[~!.,ㅠㅜㅋㅎ♥\\s]*$`).exec(line)
+  const names = callNames(reader).map(name => `${patternOf(name)}(이?[아야]|에게|한테|께)?`)
+  const called = [...names, '엄마', '아빠', '선생님', '쌤', '얘들아'].join('|')
+  const call = new RegExp(`[~!.,ㅠㅜㅋㅎ]* (${called})[~!.,ㅠㅜㅋㅎ♥\\s]*$`).exec(line)
   const said = call ? line.slice(0, call.index) : ''
   return isSaid(said) ? said : line
 }

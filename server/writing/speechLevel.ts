@@ -1,4 +1,4 @@
-import { ENDING_IN_NIEUN, FINAL_RIEUL, lettersOf, syllableOf } from '@/domain/korean/hangul'
+import { ENDING_IN_NIEUN, FINAL_RIEUL, FINAL_SSANG_SIOT, lettersOf, syllableOf } from '@/domain/korean/hangul'
 import { withIeyo } from '@/domain/korean/koreanParticles'
 import type { Tone } from '@/domain/records/people/recipient'
 import { promisedStem, promiseOf, type SpeechForms, stemOf, verbForms, withItsRieul } from './verbs'
@@ -88,7 +88,6 @@ const ENDINGS = table(`
 const PLAIN_FOR: Record<string, string> = { 드: '먹어', 계: '있어', 주무: '자', 나: '나아', 도우: '도와' }
 /** And the other way round: nobody says 먹으세요 to a grandmother. */
 const RESPECTFUL_FOR: Record<string, string> = { 먹: '드', 자: '주무' }
-const SSANG_SIOT = 20
 const HIEUT = 27
 
 const whole = (word: string) =>
@@ -113,7 +112,7 @@ function remark(word: string): SpeechForms | null {
   const isVerb =
     /[까래]$/.test(casual) && casual !== '빨래'
       ? final === FINAL_RIEUL
-      : [SSANG_SIOT, HIEUT].includes(final) ||
+      : [FINAL_SSANG_SIOT, HIEUT].includes(final) ||
         /[많맞없하야프들춥덥싶같먹웃믿늦높깊쁘르되맙립겁럽쉽갑]/.test(before) ||
         /이네$|(^|[가-힣])[알살]지$|[지보]내지$|다니지$|([^메]|^)시지$|[각억]나[지네]$|웃기지$|^[오가보]네$/.test(
           casual,
@@ -199,7 +198,7 @@ function request(word: string): SpeechForms | null {
 /** 뿜어라, 건강해라: among friends it stays so. */
 function order(word: string): SpeechForms | null {
   const [, asked] =
-    /^(.*[가-힣][어여해녀려켜져쳐워와봐둬내가마셔뎌겨텨]|.*[갚받잡찾앉닫참살놀]아|^[자커해])라$/.exec(word) ?? []
+    /^(.*[가-힣][어여해녀려켜져쳐워와봐둬내가마셔뎌겨텨]|.*[갚받잡찾앉닫참살놀]아|^(자라|[자커해]))라$/.exec(word) ?? []
   return asked ? { casual: word, soft: `${asked}요`, formal: `${asked}요` } : null
 }
 

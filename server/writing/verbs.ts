@@ -98,6 +98,9 @@ function casualForm(stem: string) {
   return stem + (final !== FINAL.ssangSiot && isBright(stem) ? '아' : '어')
 }
 
+/** 갈게, 먹을게. Not 길게 and 짧게. */
+export const PROMISE = '[갈할줄올볼을릴낼살]게'
+
 export const withItsRieul = (stem: string) => (LOSES_RIEUL.test(stem) ? changed(stem, { final: FINAL.rieul }) : stem)
 
 /** 갈게, 먹을게, 들을게, 도울게 */
