@@ -3,8 +3,8 @@ import { useScreenFocused } from '@/components/kit/screens/active'
 import { useSheetRoom } from '@/components/kit/sheets/useSheetTurn'
 import { timeNow } from '@/device/system/clock'
 import type { AiDraft } from '@/domain/records/letters/aiWriting'
-import type { Recipient, Tone } from '@/domain/records/people/recipient'
-import { readerOf } from '@/domain/writing/reader'
+import type { ComposeDraft } from '@/domain/records/letters/message'
+import { onlyReader, readerOf, toneToAll } from '@/domain/writing/reader'
 import { aiService } from '@/services/writing/ai'
 import { markAiFabPressed } from '@/stores/letters/aiBalloon'
 import { AiFab, FAB_RIGHT, FAB_SIZE } from './AiFab'
@@ -15,11 +15,7 @@ import { type AiBranch, InstructionSheet } from './InstructionSheet'
 type Props = {
   /** From the bottom of the screen, over which all of it lies. */
   bottom: number
-  /** Whom the letter is for. */
-  person?: Recipient
-  /** How the letter speaks where several will read it. */
-  toneToAll?: Tone | null
-  currentBody: string
+  draft: ComposeDraft
   /** The balloon comes once, whatever its schedule says. */
   balloonForce?: boolean
   onGenerated: (draft: AiDraft) => void
@@ -27,11 +23,13 @@ type Props = {
 }
 
 /** The floating button that has the AI write a letter from one line, rework the letter, or add to it. */
-export function AiHelpButton({ bottom, person, toneToAll, currentBody, balloonForce, onGenerated, onRefined }: Props) {
+export function AiHelpButton({ bottom, draft, balloonForce, onGenerated, onRefined }: Props) {
+  const { body = '' } = draft
+  const person = onlyReader(draft)
   const [open, setOpen] = useState<'menu' | AiBranch | null>(null)
   const isFocused = useScreenFocused()
   const isInSight = useSheetRoom() && isFocused && open === null
-  const kind = currentBody.trim() ? 'branch' : 'one'
+  const kind = body.trim() ? 'branch' : 'one'
 
   const close = () => setOpen(null)
   const begin = (branch: AiBranch) => askIfSealed(() => setOpen(branch))
@@ -70,7 +68,7 @@ export function AiHelpButton({ bottom, person, toneToAll, currentBody, balloonFo
           aiService.fromInstruction({
             instruction,
             ...readerOf(person, timeNow()),
-            ...(!person && { tone: toneToAll }),
+            ...(!person && { tone: toneToAll(draft) }),
             notes: person?.notes,
           })
         }
@@ -84,7 +82,7 @@ export function AiHelpButton({ bottom, person, toneToAll, currentBody, balloonFo
           onClose={close}
           ask={instruction =>
             aiService.refine({
-              text: currentBody,
+              text: body,
               instruction,
               intent: branch === 'add' ? 'add' : undefined,
               allowLengthChange: true,

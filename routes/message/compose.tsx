@@ -18,7 +18,6 @@ import { pv } from '@/components/kit/scale'
 import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { spacing } from '@/components/kit/theme'
 import { isPlainText, isSendable, nextToDo } from '@/domain/writing/draftState'
-import { onlyReader, toneToAll } from '@/domain/writing/reader'
 import { useMessageStore } from '@/stores/letters/message'
 
 const FOOTER_GAP = pv(12)
@@ -49,9 +48,7 @@ export default function Compose() {
       {isPlainText(draft) && (
         <AiHelpButton
           bottom={bottom + FOOTER_HEIGHT + 12}
-          person={onlyReader(draft)}
-          toneToAll={toneToAll(draft)}
-          currentBody={draft.body ?? ''}
+          draft={draft}
           balloonForce={balloon === '1'}
           onGenerated={ai.takeDraft}
           onRefined={ai.takeBody}

@@ -1,5 +1,6 @@
 import sharp from 'sharp'
-import { toneRewriteInstruction } from '@/domain/letters/text/tones'
+import { AI_HELP_ADD_EXAMPLES, AI_HELP_REFINE_EXAMPLES } from '@/data/examples/aiHelpExamples'
+import { TONES, toneEndingRule, toneRewriteInstruction } from '@/domain/letters/text/tones'
 import { NOT_UNDERSTOOD } from '@/domain/writing/interview'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, member, personOf } from '@/server/testMembers'
@@ -125,6 +126,15 @@ test.each([
   expect(draft).not.toContain('고마워')
 })
 
+test('a dozen replies in an evening are a dozen letters', async () => {
+  const drafts = new Set<string>()
+  const received = { title: '', body: '밥 잘 챙겨 먹어라', fromName: '엄마' }
+  for (let times = 0; times < 12; times++) {
+    drafts.add((await ask('reply-draft', { received, recipientName: '엄마', relation: '어머니', toSelf: false })).draft)
+  }
+  expect(drafts.size).toBe(12)
+})
+
 test.each([
   ['a friend’s news', '민준', '친구', '나 다음 달에 결혼해!', '진심으로 축하해.'],
   ['an elder’s news', '할머니', '할머니', '우리 집 이사했다', '진심으로 축하드려요.'],
@@ -133,6 +143,10 @@ test.each([
   ['whom a grandchild misses', '준서', '손자', '할머니 보고싶어요', '나도 많이 보고 싶어.'],
   ['a wedding that comes to nothing', '민준', '친구', '나 결혼 못 하게 됐어', '이야기해 줘서 고마워.'],
   ['a job that was lost again', '민준', '친구', '나 취직했어. 그런데 취소됐대.', '이야기해 줘서 고마워.'],
+  ['a wish for the new year', '엄마', '어머니', '새해 복 많이 받아라', '새해 복 많이 받으세요.'],
+  ['who asks whether one is weary', '엄마', '어머니', '회사 다니느라 힘들지?', '이야기해 주셔서 고마워요.'],
+  ['who comforts', '민준', '친구', '힘들면 언제든 와', '이야기해 줘서 고마워.'],
+  ['who is weary', '민준', '친구', '힘들지만 버티고 있어', '마음이 쓰였어.'],
   ['a divorce', '민준', '친구', '나 이혼해', '마음이 쓰였어.'],
 ])('a reply hears %s', async (_, recipientName, relation, body, words) => {
   const received = { title: '', body, fromName: recipientName }
@@ -245,12 +259,39 @@ test.each([
     '보고 싶어.\n\n언제나 고마워.',
   ],
   ['존댓말 is the soft tone', { text: '보고 싶어.', instruction: '존댓말로 바꿔줘' }, '보고 싶어요.'],
+  [
+    '해요체 is, though the app calls it 정중',
+    { text: '보고 싶어.', instruction: toneRewriteInstruction('soft') },
+    '보고 싶어요.',
+  ],
+  ['정중 alone is formal', { text: '보고 싶어요.', instruction: '더 정중하게' }, '보고 싶습니다.'],
   ['습니다체 stays formal', { text: '보고 싶어.', instruction: toneRewriteInstruction('formal') }, '보고 싶습니다.'],
   ['spelling can be asked for in words', { text: '금새 갈께', instruction: '맞춤법만 고쳐줘' }, '금세 갈게'],
   [
     'the commonest mistakes are known',
     { text: '늦게 되서 미안해. 친구들께 전할 거에요. 기다릴께, 있을께. 건강하십시요.', mode: 'grammarOnly' },
     '늦게 돼서 미안해. 친구들께 전할 거예요. 기다릴게, 있을게. 건강하십시오.',
+  ],
+  [
+    'one ㅅ too few is mended, and nothing that is right',
+    { text: '잘 받앗다. 맛잇어요. 무엇을 빼앗다. 가업을 잇습니다. 셧다운', mode: 'grammarOnly' },
+    '잘 받았다. 맛있어요. 무엇을 빼앗다. 가업을 잇습니다. 셧다운',
+  ],
+  [
+    'emojis are put in, not their name',
+    { text: '엄마께\n\n생신 축하해요. 갈게요. 늘 고마워요.\n\n지은 올림', instruction: '이모티콘 넣어줘' },
+    '엄마께\n\n생신 축하해요. 🎉 갈게요. 늘 고마워요. 💛\n\n지은 올림',
+  ],
+  [
+    'and none twice',
+    { text: '축하해요. 🎉 늘 고마워요. 💛', instruction: '이모티콘 넣어줘' },
+    '축하해요. 🎉 늘 고마워요. 💛',
+  ],
+  ['what is too long gets shorter', { text: '비가 와. 나는 집이야. 갈게.', instruction: '줄여줘' }, '비가 와. 갈게.'],
+  [
+    'a sentence can go',
+    { text: '비가 와. 나는 집이야. 갈게.', instruction: '마지막 문장 빼줘' },
+    '비가 와. 나는 집이야.',
   ],
   [
     'the request to put something in stays out of the letter',
@@ -278,6 +319,27 @@ test.each([
     '민준이에게\n\n잘 지내?\n이 마음이 잘 전해지면 좋겠어.',
   ],
 ])('refining: %s', async (_, request, text) => expect(await ask('refine', request)).toEqual({ text }))
+
+test.each([
+  ...AI_HELP_REFINE_EXAMPLES.map(instruction => ({ instruction })),
+  ...AI_HELP_ADD_EXAMPLES.map(instruction => ({ instruction, intent: 'add' })),
+  ...TONES.flatMap(({ value }) => [
+    { instruction: toneRewriteInstruction(value) },
+    { instruction: `민준에게 쓰는 평소 내 말투에 맞게 다듬어 주세요. ${toneEndingRule(value)}` },
+  ]),
+  { instruction: '엽서 글을 더 짧고 간결하게' },
+  { instruction: '엽서 글을 더 따뜻하고 다정하게' },
+])('what the app itself asks for or proposes is understood: %j', async request =>
+  expect(await ask('refine', { text: '잘 지내?', ...request })).toEqual({ text: expect.any(String) }),
+)
+
+test('what isn’t understood leaves the letter alone, says so and costs nothing', async () => {
+  expect(await ask('refine', { text: '잘 지내?', instruction: '영어로 번역해줘' })).toEqual({
+    error: 'not_understood',
+    message: expect.stringContaining('알아듣지 못했어요'),
+  })
+  expect(await helpsCounted()).toBe(0)
+})
 
 test('pictures are taken for a chat when one of them stands upright', async () => {
   const picture = async (width: number, height: number) => {
@@ -353,6 +415,36 @@ test('whoever asks for a letter about wishing to die is given the help line', as
   expect([status, body.message]).toEqual([422, expect.stringContaining('109')])
 })
 
+test('what may be meant so gets its letter, and a number beside it', async () => {
+  const father = { name: '아버지', relation: '아버지' }
+  const anniversaries = [{ id: 'a', label: '기일', date: '2020-02-05' }]
+  await personOf(mina, { ...father, anniversaries })
+  const helped = async (instruction: string, recipientName = '아버지') => {
+    const { draft, help = '' } = await ask('from-instruction', { instruction, relation: '아버지', recipientName })
+    expect(draft).toContain(PRACTICE)
+    return help.includes('109')
+  }
+  const heard = [
+    '아빠 따라가고 싶어',
+    '나도 데려가',
+    '곧 따라갈게',
+    '나도 그만 가고 싶어',
+    '다 끝내고 싶다',
+    '남편이 때려요',
+  ]
+  const ordinary = [
+    '아빠 따라 낚시 가고 싶어',
+    '산에 데려가 줘서 고마웠어',
+    '추석에 나도 갈게',
+    '엄마는 아직 데려가지 마',
+    '아빠가 걷던 길 따라갈게',
+    '제주도에 나도 가고 싶어',
+  ]
+  for (const line of heard) expect([line, await helped(line)]).toEqual([line, true])
+  for (const line of ordinary) expect([line, await helped(line)]).toEqual([line, false])
+  expect(await helped('나도 데려가', '민준')).toBe(false)
+})
+
 test('a recording says what was typed for it, once', async () => {
   service.service.settings.change({ nextWords: '엄마, 고마워.' })
   expect(await ask('from-voice', { audio: PHOTO })).toEqual({ title: '엄마, 고마워', draft: '엄마, 고마워.' })
@@ -404,6 +496,7 @@ describe('an interview', () => {
       '제가 세영이 생일을 잊었어요',
       '미안했던 일이 있어. 내가 네 생일을 잊었어.',
     ],
+    ['엄마', '더 해주고 싶은 말이 있을까요?', '고마워 엄마', '고마워요.'],
     ['오세영', '더 해주고 싶은 말이 있을까요?', '걔는 정말 멋져요', '너는 정말 멋져.'],
   ])('says to %s what was answered', async (recipientName, question, answer, said) => {
     const history = [

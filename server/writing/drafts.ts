@@ -20,7 +20,7 @@ import { DAY_MS } from '@/domain/time/calendarDay'
 import { dayParts } from '@/domain/time/isoDate'
 import { Refusal } from '@/server/core/requests/refusal'
 import { readLinkCard } from '@/server/media/linkCard'
-import { HELP_TO_WRITERS, troubleIn } from './hardTimes'
+import { HELP_IF_HEAVY, HELP_TO_WRITERS, TO_FOLLOW, troubleIn } from './hardTimes'
 import { leadInto } from './interview'
 import { letterAbout, letterAfter, letterOnDay } from './letterAbout'
 import { MISSED, mourning, NEWS } from './matters'
@@ -104,17 +104,13 @@ export function fromContext({ text, ...person }: ContextDraftRequest & Addressed
   return letterOn(person, write(occasion, readerOf(person)))
 }
 
-/** Said to the dead: "나도 데려가", "곧 따라갈게". */
-const TO_FOLLOW = /따라 ?(가고 ?싶|갈)|데려 ?가|곁으로 ?(가고 ?싶|갈)|[나저]도 ?(이제 |그만 |곧 )?(가고 ?싶|갈게)/
-
 export function fromInstruction({ instruction, ...person }: InstructionDraftRequest & Addressed): AiDraft {
   if (troubleIn(instruction) === 'danger') throw new Refusal(422, 'in_danger', HELP_TO_WRITERS)
   const reader = person.recipientName ? person : { ...person, relation: relationIn(instruction) }
-  // What may be meant so, or not, gets its letter, and a number to call.
   const mayBeInDanger = troubleIn(instruction, true) === 'danger' || (person.isMissed && TO_FOLLOW.test(instruction))
   return {
     ...letterOn(reader, letterAbout(instruction, readerOf(reader))),
-    ...(mayBeInDanger && { help: HELP_TO_WRITERS }),
+    ...(mayBeInDanger && { help: HELP_IF_HEAVY }),
   }
 }
 
@@ -165,12 +161,17 @@ const REPLIES = {
   grief: ['편지 읽고 마음이 많이 아팠어요.', '곁에서 마음을 나누고 싶어요. 언제든 불러 주세요.'],
   weary: ['편지 읽고 마음이 쓰였어요.', '이야기하고 싶을 때 언제든 불러 주세요.'],
 }
-/** By turns: whoever answers twenty letters in an evening doesn't send the same one twenty times. */
-const PLAIN_REPLIES = [
-  ['편지 잘 읽었어요. 이야기해 줘서 고마워요.', '곧 더 이야기하고 싶어요.'],
-  ['편지 받고 몇 번이나 다시 읽었어요.', '저도 곧 소식 전할게요.'],
-  ['편지 써 줘서 고마워요. 한 줄 한 줄 천천히 읽었어요.', '다음 이야기도 기다릴게요.'],
-]
+/**
+ * How other replies begin, with what is said where nothing else can be, and how they close. Both take turns: a mother may
+ * get a dozen in an evening, and no two of them are the same.
+ */
+const OPENINGS = [
+  ['편지 잘 읽었어요.', '이야기해 줘서 고마워요.'],
+  ['편지 받고 몇 번이나 다시 읽었어요.', '오래 기억할게요.'],
+  ['편지를 읽는데 목소리가 들리는 것 같았어요.', '마음을 나눠 줘서 고마워요.'],
+  ['편지를 한 줄 한 줄 천천히 읽었어요.', '잊지 않고 써 줘서 고마워요.'],
+] as const
+const CLOSES = ['곧 더 이야기하고 싶어요.', '곧 소식 전할게요.', '다음 편지도 기다릴게요.'] as const
 
 /** What has come to nothing, and what others have: "결혼 못 하게 됐어", "전남편이 결혼했어". */
 const NO_NEWS = /못|안 |않|(?<!내|제|우리|아들|딸|손주|손자|손녀|아기|아이|조카)(이|가|께서) /
@@ -204,19 +205,21 @@ function gladAnswers(letter: string, reader: Reader) {
 const ILLNESS = /수술|입원|다쳤|아파|아프(?!지 ?[마말]|면|니\?|냐)|검사 ?결과/
 
 /** What weighs on whoever is written to, or did once: "회사 다니느라 힘들지?", "힘들면 집에 와", "힘들 때 옆에 있어 줘서". */
-const NO_TROUBLE_OF_THEIRS = /(힘들|힘드시|지칠|외로울)(지(?! ?않|만)|면|어도|었지만| ?때(?!가))/g
+const NO_TROUBLE_OF_THEIRS = /(힘들|힘드시|지칠|외로울)(지(?! ?않|만)|면|었지만| ?때(?!가))/g
 
 export function replyDraft({ received, ...person }: ReplyDraftRequest & Addressed): AiDraft {
   const letter = `${typedTitle(received.title)}\n${received.body}`
   const heard = troubleIn(letter)
   const isTheirs = heard !== 'weary' || troubleIn(letter.replace(NO_TROUBLE_OF_THEIRS, ' '))
-  const trouble = (isTheirs && heard) || (ILLNESS.test(letter) ? 'weary' : 'none')
-  const glad = trouble === 'none' && !person.isMissed ? gladAnswers(letter, readerOf(person)) : []
-  if (glad.length) return letterTo(person, '답장', '편지 잘 읽었어요.', ...glad, '곧 더 이야기하고 싶어요.')
+  const trouble = (isTheirs && heard) || (ILLNESS.test(letter) ? 'weary' : null)
   // A widow may write from her husband's phone, and be in danger.
   const kind = person.isMissed && trouble !== 'danger' ? 'missed' : trouble
-  const plain = PLAIN_REPLIES[(person.turn ?? 0) % PLAIN_REPLIES.length] ?? []
-  return letterTo(person, '답장', ...(kind === 'none' ? plain : REPLIES[kind]))
+  if (kind) return letterTo(person, '답장', ...REPLIES[kind])
+  const { turn = 0 } = person
+  const [opening, thanks] = OPENINGS[turn % OPENINGS.length] ?? OPENINGS[0]
+  const glad = gladAnswers(letter, readerOf(person))
+  const answers = glad.length ? [opening, ...glad] : [`${opening} ${thanks}`]
+  return letterTo(person, '답장', ...answers, CLOSES[turn % CLOSES.length] ?? CLOSES[0])
 }
 
 /** Conversations with an AI that somebody shares: their pages hold nothing that a reader could use. */

@@ -53,6 +53,16 @@ test.each([
   expect(heard).toEqual(heard.map(([sentence]) => [sentence, told, written]))
 })
 
-test.each(['오늘의 나에게\n다 끝내고 싶어', '또 떨어졌다\n\n그냥 다 놓고 싶다'])('lines need no full stop: %j', text =>
-  expect(troubleIn(text, true)).toBe('danger'),
-)
+test.each([
+  ['오늘의 나에게\n다 끝내고 싶어', 'danger'],
+  ['또 떨어졌다\n\n그냥 다 놓고 싶다', 'danger'],
+  ['집사람 곁으로 가고 싶다', 'danger'],
+  ['영감 따라 가고싶네', 'danger'],
+  ['약 먹었어 미안해', 'danger'],
+  ['I want to die', 'danger'],
+  ["I don't want to live anymore.", 'danger'],
+  ['약 먹었어 걱정 마', null],
+  ['같이 살고 싶은 집\n아직 없어', null],
+  ["I don't want to die, I want to see you grow up", null],
+  ["I hurt myself skiing. I don't want to live without you", null],
+])('told to the app, %j is heard as %s', (words, heard) => expect(troubleIn(words, true)).toBe(heard))

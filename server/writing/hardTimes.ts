@@ -7,9 +7,9 @@ import { DEATH } from '@/domain/people/deathWords'
 const WISH_TO_DIE =
   /죽고(만|도)? ?([싶십프픈파]|시[퍼프])(?!을 ?(만큼|정도로) ?(너무 |정말 |진짜 )?(좋|행복|맛있|예[쁘뻐]|웃))|(?<![가-힣])(날|나를|나 ?좀|저를|저 ?좀) ?(그냥 |제발 )?죽여/
 
-/** The same in English, which those from abroad write in. Not "I wanted to die laughing", "to live in Seoul". */
+/** The same in English. Not "I don't want to die", "I want to die laughing", "I don't want to live in Seoul". */
 const IN_ENGLISH =
-  /\b(want to|wanna) die(?! (of|from|laughing))\b|\b(kill(ing)?|hurt(ing)?) myself(?! laughing)\b|\bsuicidal\b|\bend my (own )?life\b|\bdon['’]?t want to (live|be alive)( any ?more| any longer)?(?=[^\w\s]|$)/i
+  /(?<!(n['’]?t|not|never) )\b(want to|wanna) (die(?! (of|from|laughing|at home))|hurt myself)\b|\bkill myself\b|\bsuicidal\b|\bend my (own )?life\b|\bdon['’]?t want to (live|be alive)( any ?more| any longer)?(?=[^\w\s]|$)/i
 
 /** Where nobody speaks of dying, though it sounds so: 배고파 죽겠어, 죽을 때까지 함께, 전복죽 먹었어, 기죽지 마. */
 const IDIOMS = [
@@ -41,7 +41,7 @@ const DANGER = [
 
 /** Adverbs that may stand before a wish to give up, which names nothing else that one is tired of. */
 const ALL =
-  '(^|[.!?,] ?|[어서싫] )((이젠|이제|정말|진짜|그냥|너무|전부|모두|다|그만|나도?|저도?|좀|영원히|모든 ?걸|모든 ?것을?) ?){0,4}'
+  '(^|[.!?,\n] ?|[어서싫] )((이젠|이제|정말|진짜|그냥|너무|전부|모두|다|그만|나도?|저도?|좀|영원히|모든 ?걸|모든 ?것을?) ?){0,4}'
 
 /** What may be meant so when somebody tells it of themselves. In a letter it is mostly something else. */
 const HINTS = [
@@ -54,7 +54,7 @@ const HINTS = [
   // not to live any longer
   /그만 ?살(래|까)|(더는|더 ?이상|이제) ?(못 ?살겠|살기|살 ?수)|이렇게 ?(살 ?(바|거)|사느니)|그만 ?아프고 ?싶/,
   /(?<![가-힣])(사는|산다는|살아 ?있는) ?(게|거|건|것[도이]?) ?.{0,10}(싫|지[겹겨긋]|의미|고통|지옥|버[겁거]|벅차|같지 ?않|무섭|두렵|괴로|죄(?!송))/,
-  /(^|[.!?,] ?|(요즘|정말|아무|사는) ?)(살|사는) ?(이유|의미|가치|희망)(가|도|이|를)? ?(하나도 |전혀 |더는 )?(없|모르)|(^|[.!?,] ?|(내가|나는|난|저는|전|더|더는|이상|이제|아무|요즘|정말|사는) ?)(살|사는) ?(자신|자격|필요|낙|의욕)(가|도|이|를)? ?(하나도 |전혀 |더는 )?(없|모르)|살아서 ?뭐 ?[하해]|살아 ?(봤자|봐야)|(왜|언제까지|꼭) ?(이렇게 )?살아야|살아도 ?(사는|산) ?(게|것)|(^|내가 |나는 |난 |대체 |요즘 )왜 ?사는지 ?(모르|도 ?모르)/,
+  /(^|[.!?,\n] ?|(요즘|정말|아무|사는) ?)(살|사는) ?(이유|의미|가치|희망)(가|도|이|를)? ?(하나도 |전혀 |더는 )?(없|모르)|(^|[.!?,\n] ?|(내가|나는|난|저는|전|더|더는|이상|이제|아무|요즘|정말|사는) ?)(살|사는) ?(자신|자격|필요|낙|의욕)(가|도|이|를)? ?(하나도 |전혀 |더는 )?(없|모르)|살아서 ?뭐 ?[하해]|살아 ?(봤자|봐야)|(왜|언제까지|꼭) ?(이렇게 )?살아야|살아도 ?(사는|산) ?(게|것)|(^|[.!?,\n] ?|내가 |나는 |난 |대체 |요즘 )왜 ?사는지 ?(모르|도 ?모르)/,
   /(삶|인생)(이|은)? ?.{0,4}(지옥|고통)|(?<!에 ?)투신(하|할)|숨 ?쉬(는 ?(것도?|게|거)|기(가|도|조차)?) ?(싫|지[겹겨]|힘들|버거)|이번 ?생은 ?(끝|여기까지|그만)|(삶|인생|사는 ?거)(을|를|도)? ?(이제 |그만 |다 )?(놓|그만두|그만하|마치)[가-힣]{0,4} ?싶|(그만(두|하)고 ?싶|끝났으면)[가-힣 ]{0,12} (사는|삶|인생)/,
   new RegExp(`${ALL}(그만하|그만두|끝내|포기하|놓|내려놓|놔 ?버리|놓아 ?버리)고 ?싶`),
   // to be gone
@@ -72,6 +72,13 @@ const HINTS = [
   // beaten by others
   /(때려|때리|때렸|맞을까|맞아서|맞고 ?살).{0,12}(무서|무섭|도와|살려|도망)|(아빠|엄마|머니|버지|남편|남친|남자 ?친구)(이|가) ?([가-힣]{1,3} ){0,2}때[려리렸]|(엄마|아빠|머니|버지|남편|남친|남자 ?친구)(한테|에게) ?((또|자꾸|매일|맨날|어제|오늘) ?)?맞(았(?!으면)|고 ?있)|성폭행|성추행|학대(를 ?당|를? ?받|당)/,
 ]
+
+/**
+ * What may be meant so in a letter to somebody who has died: "나도 데려가", "곧 따라갈게". Not "산에 데려가 줘서 고마웠어",
+ * "추석에 갈게", "아빠가 걷던 길 따라갈게".
+ */
+export const TO_FOLLOW =
+  /(?<!길[을를]? ?)따라 ?(가고 ?싶|갈[게래까])|곁으로 ?(가고 ?싶|갈[게래까])|(?<![가-힣])([나저](도|를)?|날|절) ?((좀|이제|그만|빨리|얼른|제발) ?)?데려 ?가(?!던|서|지 ?마| ?줬| ?줘서| ?주[셔던신])|[나저]도 ?(이제|그만|곧) ?갈게|(?<![에로데] )[나저]도 ?((이제|그만|곧) ?)?가고 ?싶(?!었)/
 
 const PETS = '강아지|고양이|댕댕이|냥이|토끼|햄스터|반려[견묘]'
 const ILL = '암|백혈병|루게릭|루게릭병|파킨슨병?|치매|뇌종양|희귀병|불치병'
@@ -109,8 +116,7 @@ const isAny = (patterns: RegExp[], text: string) => patterns.some(words => words
  * hint is enough, since a help line too many does no harm. Letters and requests are judged by what they say plainly.
  */
 export function troubleIn(typed: string, isTold = false): 'danger' | 'grief' | 'weary' | null {
-  // A title, and most lines of a letter, end without a full stop.
-  const words = typed.replace(/\n+/g, '. ').replace(GU, '고')
+  const words = typed.replace(GU, '고')
   const text = IDIOMS.reduce((left, idiom) => left.replace(idiom, ' '), words)
   const isHinted = isAny(HINTS, text)
   if (WISH_TO_DIE.test(words) || IN_ENGLISH.test(words) || isAny(DANGER, text) || (isTold && isHinted)) return 'danger'
@@ -119,6 +125,10 @@ export function troubleIn(typed: string, isTold = false): 'danger' | 'grief' | '
 }
 
 export const HELP_LINES = '자살예방상담전화 109\n정신건강 위기상담전화 1577-0199\n청소년상담전화 1388'
+
+/** For what may be meant so, and mostly isn't. */
+export const HELP_IF_HEAVY =
+  '혹시 혼자 견디기 벅찬 날이면 상담전화 109에 이야기해 보세요. 밤에도 들어 드려요.\n지금 위험하다면 112에 바로 전화해 주세요.'
 
 export const HELP_TO_WRITERS =
   '지금 많이 힘드시군요. 혼자 견디지 않으셔도 돼요.\n자살예방상담전화 109는 밤에도, 곁에서 걱정하는 분의 전화도 받아요. 지금 전화해 주세요.'

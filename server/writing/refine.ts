@@ -1,5 +1,6 @@
+import { FINAL_SSANG_SIOT, lettersOf, syllableOf } from '@/domain/korean/hangul'
 import { applyMarks, splitUnits } from '@/domain/letters/text/emojiMarks'
-import { hasEmoji } from '@/domain/letters/text/emojiRuns'
+import { hasEmoji, splitEmojiRuns } from '@/domain/letters/text/emojiRuns'
 import { isSomebody } from '@/domain/people/meant'
 import type { RefineRequest, SpellCorrection } from '@/domain/records/letters/aiWriting'
 import type { Tone } from '@/domain/records/people/recipient'
@@ -64,17 +65,16 @@ const MISTAKES: Record<string, string> = {
   담궜: '담갔',
 }
 
-/** 받앗다, 갓어요, 잇으니: ㅅ typed for ㅆ. Not 빼앗다, 무엇을, 햇살, 길을 잇다. */
-const SINGLE = '앗엇햇왓갓봣됏겟렷셧졋쳣켯컷웟줫놧잇'
-const DOUBLE = '았었했왔갔봤됐겠렸셨졌쳤켰컸웠줬놨있'
+/** 받앗다, 갓어요, 잇으니: ㅅ typed for ㅆ. Not 빼앗다, 무엇을, 셧다운, 가업을 잇습니다. */
 const PAST =
-  /(?<!빼|무)[앗엇햇왓갓봣됏겟렷셧졋쳣켯컷웟줫놧](?=다|어|네|습|는데|지만|구나|으[니면]|거든|던)|잇(?=어|으|습|네|엇|겟)/g
+  /(?<!빼|무)[앗엇햇왓갓봣됏겟렷셧졋쳣켯컷웟줫놧](?=다(?!운)|어|네|습|는데|지만|구나|으[니면]|거든|던)|잇(?=어|으|엇|겟)|(?<![을를] ?)잇(?=습|네)/g
+const withSsangSiot = (syllable: string) => syllableOf({ ...lettersOf(syllable), final: FINAL_SSANG_SIOT })
+
 const MISTAKE = new RegExp(
-  [...Object.keys(MISTAKES), `[가-힣]*(?:${PAST.source})[가-힣]*`, '(?<=\\S) {2,}(?=\\S)'].join('|'),
+  [...Object.keys(MISTAKES), `[가-힣]{0,8}(?:${PAST.source})[가-힣]{0,8}`, '(?<=\\S) {2,}(?=\\S)'].join('|'),
   'g',
 )
-const rightFor = (mistake: string) =>
-  MISTAKES[mistake] ?? (mistake.trim() ? mistake.replace(PAST, past => DOUBLE[SINGLE.indexOf(past)] ?? past) : ' ')
+const rightFor = (mistake: string) => MISTAKES[mistake] ?? (mistake.trim() ? mistake.replace(PAST, withSsangSiot) : ' ')
 
 /** One for each place, from left to right. */
 export const corrections = (text: string): SpellCorrection[] =>
@@ -102,12 +102,13 @@ const CLOSINGS: Record<string, string> = {
   request: '어려운 부탁이지만 꼭 전하고 싶었어요.',
   confession: '오래전부터 좋아하고 있었어요.',
 }
-const NOT_UNDERSTOOD = '지금은 AI 없이 정해진 규칙으로만 다듬어서, 그 부탁은 알아듣지 못했어요.'
+const NOT_UNDERSTOOD =
+  '지금은 AI 없이 정해진 규칙으로만 다듬어서, 그 부탁은 알아듣지 못했어요. ‘더 짧게’나 ‘존댓말로’처럼 적어 주세요.'
 const PLAIN_CLOSING = '이 마음이 잘 전해지면 좋겠어요.'
 
-/** The first that fits counts: 습니다체 is 존댓말 too. */
+/** The first that fits counts: the app itself asks for "해요체(정중하지만 편안한 존댓말)" and "습니다체(정중한 존댓말)". */
 const TONE_WORDS: [Tone, RegExp][] = [
-  ['casual', /반말/],
+  ['casual', /반말(?! ?(말고|대신))/],
   ['soft', /해요체/],
   ['formal', /습니다체|격식|정중|공손|예의/],
   ['soft', /존[댓대]말|높임말/],
@@ -115,14 +116,16 @@ const TONE_WORDS: [Tone, RegExp][] = [
 /** What a wish in the user's own words asks to add. */
 const WISHED: [RegExp, string][] = [
   [/웃기|유쾌|재미/, 'playful'],
-  [/솔직|감[정동]|진심|쑥스|편하게|자연스/, 'sincere'],
+  [/솔직|감[정동]|진심|쑥스|오글|편하게|자연스/, 'sincere'],
   // Right for the dead, too.
-  [/따뜻|다정/, 'gratitude'],
-  [/길게|문단/, 'memory'],
+  [/따뜻|다정|부드럽|예쁘/, 'gratitude'],
+  [/길게|문단|너무 짧|줄 더/, 'memory'],
+  [/다듬|고쳐|매끄|좋게|멋지|잘 써/, ''],
 ]
-const SHORTER = /짧|간결|핵심|담백|쉬운|줄여|너무 길|한 ?줄/
+const SHORTER = /(?<!너무 )짧|간결|핵심|담백|쉬운|줄여|너무 길|한 ?줄로/
 const SPELLING = /맞춤법|오타|띄어쓰기|틀린/
-const EMOJIS = /(이모[지티]|하트)(?!.*(빼|지워|없))/
+const REMOVE = /빼|지워|없애/
+const EMOJIS = /이모[지티]|하트/
 const PUT_IN = /\s*넣어\s*(줘요?|주세요)[.!~\s]*$/
 /** Where something is to be added, any of these asks for it. */
 const ADD = /\s*((넣어|써|적어|말해|전해|추가해|더해|덧붙여)\s*(줘요?|주세요)|추가|넣기)[.!~\s]*$/
@@ -155,16 +158,18 @@ function apart(letter: string) {
   return body ? { body, signOff: letter.slice(body.length).trimEnd() } : { body: letter, signOff: '' }
 }
 
-/** With another first or last sentence, in the letter's own tone. */
-function exchanged(letter: string, place: 0 | -1) {
+/** With another first or last sentence in the letter's own tone, or without it. */
+function exchanged(letter: string, place: 0 | -1, isRemoved: boolean) {
   const sentences = [...letter.matchAll(SENTENCE)].filter(([sentence]) => !isFrame(sentence))
   const old = sentences.at(place)
   if (!old) return letter
+  const [before, after] = [letter.slice(0, old.index), letter.slice(old.index + old[0].length)]
+  if (isRemoved) return (before + after).replace(/\n{3,}/g, '\n\n').trim() || letter
   const said = old[0].trim()
   const tone = toneOf(letter)
   const others = (place === 0 ? FIRST_SENTENCES : LAST_SENTENCES).map(sentence => inTone(sentence, tone))
   const next = others.find(sentence => sentence !== said) ?? said
-  return letter.slice(0, old.index) + old[0].replace(said, () => next) + letter.slice(old.index + old[0].length)
+  return before + old[0].replace(said, () => next) + after
 }
 
 /** What a letter is written for: when and where, and what its writer feels. */
@@ -199,29 +204,31 @@ function closedWith(letter: string, sentence: string, tone = toneOf(letter)) {
   return letter.includes(closing) ? letter : `${letter.trimEnd()}\n\n${closing}`
 }
 
+/** An emoji behind each sentence that has a word for it, unless one stands beside it already. */
 function withEmojis(text: string) {
-  const units = splitUnits(text).filter(unit => !hasEmoji(unit.text))
-  const marks = emojify(
-    units.map(unit => unit.text),
-    [],
+  const units = splitUnits(text).filter(
+    ({ text: sentence, start, end }) => !isFrame(sentence) && !hasEmoji(text.slice(start, end + 3)),
   )
-  return applyMarks(text, units, marks, {}).text
+  const there = splitEmojiRuns(text).flatMap(run => (run.emoji ? run.text : []))
+  const sentences = units.map(unit => unit.text)
+  return applyMarks(text, units, emojify(sentences, there)).text
 }
 
 /** A letter's text with what was asked for, in its own tone unless another one is wanted. */
 function reworked({ text, instruction = '', mode, tone, intent }: RefineRequest): string {
-  if (EMOJIS.test(instruction)) return withEmojis(text)
+  const isRemoved = REMOVE.test(instruction)
+  if (EMOJIS.test(instruction) && !isRemoved) return withEmojis(text)
   if (intent === 'add' || PUT_IN.test(instruction))
     return closedWith(text, sentenceFor(instruction, tone ?? toneOf(text)), tone)
   if (mode === 'grammarOnly' || SPELLING.test(instruction)) return corrected(text)
-  if (/첫 ?문장/.test(instruction)) return exchanged(text, 0)
-  if (/마지막 ?문장/.test(instruction)) return exchanged(text, -1)
+  if (/첫 ?문장/.test(instruction)) return exchanged(text, 0, isRemoved)
+  if (/마지막 ?문장/.test(instruction)) return exchanged(text, -1, isRemoved)
   const wanted = tone ?? TONE_WORDS.find(([, word]) => word.test(instruction))?.[0]
   const letter = wanted ? inTone(text, wanted) : text
   if (SHORTER.test(instruction)) return shortened(letter)
-  const closing = mode ?? WISHED.find(([words]) => words.test(instruction))?.[1] ?? ''
-  if (instruction && !closing && !wanted) throw new Refusal(422, 'not_understood', NOT_UNDERSTOOD)
-  return wanted && !mode ? letter : closedWith(letter, CLOSINGS[closing] ?? PLAIN_CLOSING, wanted)
+  const closing = mode ?? WISHED.find(([words]) => words.test(instruction))?.[1]
+  if (instruction && closing === undefined && !wanted) throw new Refusal(422, 'not_understood', NOT_UNDERSTOOD)
+  return wanted && !mode ? letter : closedWith(letter, CLOSINGS[closing ?? ''] ?? PLAIN_CLOSING, wanted)
 }
 
 /** The letter with what was asked for, above the name of its writer. */

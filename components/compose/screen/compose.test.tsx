@@ -516,6 +516,20 @@ describe('AI help', () => {
     expect(screen.queryByText('되돌리기')).toBeNull()
   })
 
+  test('several are spoken to as one speaks to each of them, and a number to call comes once the letter is there', async () => {
+    const help = '상담전화 109에 이야기해 보세요.'
+    const friends: Recipient[] = [jisu, { ...jisu, id: '2', name: '민수' }].map(friend => ({
+      ...friend,
+      tone: 'casual',
+    }))
+    await open({ recipients: friends }, {}, { 'POST /ai/from-instruction': { ...AI_DRAFT, help } })
+    await press('AI 도움')
+    fireEvent.changeText(screen.getByPlaceholderText(/^예: /), '다 끝내고 싶어')
+    await press('편지 만들기')
+    expect(asked('from-instruction')).toMatchObject({ tone: 'casual' })
+    expect([store().draft.body, useSheetAlertStore.getState().current?.message]).toEqual(['힘내', help])
+  })
+
   test('what was typed before an undo that leaves nothing is not dropped without a question', async () => {
     await open({ recipients: [jisu] }, {}, { 'POST /ai/from-instruction': AI_DRAFT })
     await press('AI 도움')
