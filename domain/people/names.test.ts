@@ -140,6 +140,17 @@ test.each([
 })
 
 test.each([
+  ['하준', '기타', '하준이에게', '하준이에게'],
+  ['김하준', '기타', '김하준에게', '하준이에게'],
+  ['김민지', '동료', '김민지에게', '민지에게'],
+  ['김 과장', '동료', '김 과장님께', '김 과장님께'],
+  ['영희 이모', '기타', '영희 이모께', '영희 이모께'],
+])('to %s, %s, for whom 반말 was chosen', (name, relation, to, greeting) => {
+  const person = { name, relation, tone: 'casual', isToneChosen: true } as const
+  expect([withCasualEge(person), greetingTo(person)]).toEqual([to, greeting])
+})
+
+test.each([
   ['친구', '지수님께', '지수님'],
   ['배우자', '지수 씨에게', '지수'],
   ['언니', '지수 언니에게', '지수 언니'],

@@ -134,7 +134,8 @@ function formsOfPerson(person: Named): Forms {
   if (isPlain(said) || person.relation === '나') return both(shown)
   if (isFamily(person)) return both(nameInFamily(person, shown))
   if (!isClose(person) && isPlace(said)) return both(shown)
-  const isAmongFriends = isClose(person) || (toneTo(person) === 'casual' && !lacksNim(said))
+  // A nephew of whom nothing is noted but that one says 너 to him.
+  const isAmongFriends = isClose(person) || (person.isToneChosen && !lacksNim(said))
   if (!isAmongFriends || (person.tone ?? 'casual') !== 'casual') return both(politely(said))
   const casual = amongFriends(shown)
   const isReal = nameIn(said) === said || !HANGUL.test(said)

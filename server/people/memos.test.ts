@@ -1,6 +1,7 @@
 import { answerAsGuardian, linkTo, nameGuardians, staySilent } from '@/server/legacy/testing'
 import { type TestService, testService } from '@/server/testing'
 import { balance, type Member, member, personOf } from '@/server/testMembers'
+import { ABOUT_THE_SMALL } from './memoQuestions'
 
 const DAY_S = 86_400
 
@@ -71,6 +72,13 @@ test('everybody has their turn; a near birthday comes first, and Sundays are for
     await service.wait(DAY_S)
   }
   expect(asked).toEqual(['하나', '지영', '초코', '하나', '지영', '민수'])
+})
+
+test('a baby has questions of its own, also before its birthday', async () => {
+  await personOf(minsu, { name: '하준', relation: '아들', birthdate: '2025-12-10' })
+  const { recipient, example } = await prompt()
+  expect(recipient.name).toBe('하준')
+  expect(ABOUT_THE_SMALL.map(([, fitting]) => fitting)).toContain(example)
 })
 
 test('a swap goes on to the next, and in the end back to another question', async () => {

@@ -101,7 +101,7 @@ const wasAlwaysThere = (person: Recipient) =>
 
 /** Of a pet nobody remembers what it said. */
 const ITS_WORDS = /들은 말/
-/** Nor of somebody a few weeks old, with whom one hasn't been anywhere yet. */
+/** Nor of a baby, with whom one hasn't been anywhere yet. */
 const OF_THE_GROWN = /들은 말|함께 먹은|다시 가 보고|이겨 낸|닮고 싶|물어보고 싶/
 
 const ALL_ABOUT_PEOPLE = Object.entries(ABOUT_PEOPLE).flatMap(([category, questions]) =>
