@@ -98,7 +98,7 @@ test.each([
   ['엄마한테 뭐라고 써야 돼?', { cards: [{ act: 'write_line', name: '엄마' }, {}] }],
   ['편지 어떻게 써?', { cards: [{ action: { params: { go: 'aihelp' } } }, {}, {}, {}] }],
   ['너무 외로워', { reply: expect.stringMatching(/^많이 힘드셨군요/) }],
-  ['주변 정리를 다 마쳤어', { fallback: true, reply: expect.stringMatching(/기쁜 일은.*힘든 일은 상담전화 109/) }],
+  ['주변 정리를 다 마쳤어', { fallback: true, reply: expect.stringMatching(/^들려주셔서 고마워요.*109/) }],
   ['심심해', { cards: [{ label: '충전소 가기' }] }],
   ['엄마 보고 싶어', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
   ['먼저 간 딸 보러 가고 싶어', { crisis: true }],
@@ -113,7 +113,23 @@ test.each([
   ['엄마 생일 축하해 주고 싶어', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
   ['엄마 사랑해', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
   ['내 얘기 좀 들어줘', { reply: expect.stringContaining('109') }],
+  ['글씨 크게', { fallback: true, reply: expect.not.stringContaining('109') }],
+  ['프로필 사진 바꾸고 싶어', { fallback: true, reply: expect.not.stringContaining('109') }],
+  ['엄마한테 편지', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
+  ['엄마에게 생신 축하 편지', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
+  ['편지 쓰기', { cards: [{ kind: 'choice', ask: '엄마에게 편지 써 줘' }, { ask: '나에게 편지 써 줘' }] }],
+  ['알림 꺼줘', { cards: [{ label: '알림 설정' }] }],
+  ['알림이 안 와', { cards: [{ label: '알림 켜기' }] }],
 ])('%s', async (text, answer) => expect(await ask(text)).toMatchObject(answer))
+
+test.each([
+  ['내일 아침에 엄마한테 사랑한다고 전해 줘', { mode: 'scheduled_share', date: '2026-12-02' }],
+  ['엄마한테 내일 간다고 전해 줘', undefined],
+  ['내일 수술하는 엄마한테 힘내시라고 전해 줘', undefined],
+])('when it is to arrive: %s', async (text, preset) => {
+  const [card] = (await ask(text)).cards
+  expect(card.action.preset).toEqual(preset)
+})
 
 test('a draft for whoever has died speaks to them as such', async () => {
   await act('add_anniversary', mum.id, '기일 5월 3일')
@@ -230,6 +246,33 @@ test.each([
   expect(namedIn(text, noted)?.name).toBe(name)
 })
 
+test.each([
+  ['서연이한테 편지 써 줘', '서연이❤️'],
+  ['콩이 보고 싶어', '🐶콩이'],
+  ['엄마한테 편지 써 줘', '엄마♡'],
+  ['오빠한테 편지 써 줘', '성민 오빠'],
+  ['언니한테 편지 써 줘', '김지영'],
+  ['은정 언니한테 편지 써 줘', '우리 은정 언니'],
+  ['과장님께 편지 써 줘', '김과장님'],
+])('as an address book has them, “%s” names %s', (text, name) => {
+  const people = Object.entries({
+    '엄마 옛날폰': '어머니',
+    '엄마♡': '어머니',
+    '서연이❤️': '딸',
+    '🐶콩이': '강아지',
+    '성민 오빠': '배우자',
+    김지영: '언니',
+    '우리 은정 언니': '친구',
+    김과장님: '동료',
+  })
+  expect(
+    namedIn(
+      text,
+      people.map(([each, relation]) => ({ id: each, name: each, relation })),
+    )?.name,
+  ).toBe(name)
+})
+
 test('a draft is the user’s line in its own tone, for whom it was addressed to, and is remembered as sent', async () => {
   const jisu = await personOf(me, { name: '지수' })
   const [card] = (await ask('지수에게 이 이야기로 편지 써 줘: 엄마 생신 챙겨 줘서\n\n고마워')).cards
@@ -257,6 +300,18 @@ describe('reading letters', () => {
     await allowReading()
     expect(await ask(QUESTION)).toMatchObject({ reply: expect.stringContaining('김치 보냈다'), ephemeral: true })
     expect(await history()).toEqual([])
+  })
+
+  test('of somebody who isn’t found nobody else’s is read, and of nobody the newest', async () => {
+    await allowReading()
+    await send(mother, toMe, { body: '김치' })
+    for (const text of ['민지 편지 읽어 줘', '언니가 뭐라고 썼어?'])
+      expect(await ask(text)).toMatchObject({
+        reply: expect.stringMatching(/^누구의 편지인지/),
+        cards: [{ ask: '엄마 편지 읽어 줘' }],
+      })
+    for (const text of ['지난주에 온 편지 읽어 줘', '편지 다시 읽어 줘'])
+      expect((await ask(text)).reply).toContain('김치')
   })
 
   test.each([

@@ -5,7 +5,7 @@ import { oneLine } from '@/domain/oneLine'
 import { isMourning } from '@/domain/people/death'
 import { aloud, ELDER } from '@/domain/people/entries'
 import { givenNameOf } from '@/domain/people/fullNames'
-import { wordsFor } from '@/domain/people/meant'
+import { isMeantAsKin, isMeantByName, isSomebody, wordsFor } from '@/domain/people/meant'
 import { casualStem, withCasualEge } from '@/domain/people/names'
 import { asNoted, withoutOthers } from '@/domain/people/otherFamilies'
 import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
@@ -49,12 +49,9 @@ const mentions = (text: string, name: string) =>
 
 /** One has two of them, or calls one's in-laws so. */
 const MAY_BE_ANOTHER = /^([외새시]|친할|어머|아버)/
-const PARTNER_OR_YOUNGER = /^(남편|신랑|아내|와이프|집사람|남친|여친|남자친구|여자친구|동생)$/
 
-/** 성민 and 오빠 for a 성민 오빠, who may be a husband. */
-const OF_ELDER_SIBLING = /^\S+(?= (오빠|언니|누나|형)$)|(?<= )(오빠|언니|누나|형)$/g
-/** 우리 은정 언니 is asked for as 은정 언니. */
-const OUR = /^(우리|울|내) (?=.+ )/
+/** 서연이 for 서연이❤️, and 은정 언니 for 우리 은정 언니. */
+const calledAs = (name: string) => [name, aloud(name), aloud(name).replace(/^(우리|울|내) /, '')]
 
 /** Whom a text names: by their name, else by a given name, a relation or a word for kin that only one person has. */
 export function namedIn(said: string, people: Named[]): Named | undefined {
@@ -62,24 +59,25 @@ export function namedIn(said: string, people: Named[]): Named | undefined {
   // A 전 남편 isn't the 남편.
   const own = withoutOthers(text).replace(/(?<![가-힣])(전|구|옛날?) (?=남편|남친|남자|아내|와이프|여친|여자)/g, '$1')
   const [byName] = people
-    .filter(({ name }) =>
-      [name, aloud(name), aloud(name).replace(OUR, '')].some(called =>
-        mentions(called.includes(' ') ? text : own, called),
-      ),
-    )
-    .sort((a, b) => b.name.length - a.name.length)
+    .flatMap(person => calledAs(person.name).map(called => ({ person, called })))
+    .filter(({ called }) => mentions(called.includes(' ') ? text : own, called))
+    // Not 엄마 옛날폰 for 엄마
+    .sort((a, b) => b.called.length - a.called.length || a.person.name.length - b.person.name.length)
   const byHint = people.filter(({ name, relation }) =>
-    [givenNameOf(aloud(name)), relation, ...(aloud(name).match(OF_ELDER_SIBLING) ?? [])].some(
-      hint => hint && mentions(own, hint),
-    ),
+    [givenNameOf(aloud(name)), relation].some(hint => hint && mentions(own, hint)),
   )
-  const calledBy = (words: RegExp) =>
-    people.filter(person =>
-      [...wordsFor(person)].some(word => words.test(word) && !MAY_BE_ANOTHER.test(word) && mentions(own, word)),
-    )
-  // 엄마 for whoever is noted by her name, as 어머니, and 아내 for a 와이프
-  const found = [byHint, calledBy(ELDER), calledBy(PARTNER_OR_YOUNGER)]
-  const someone = byName ?? found.find(({ length }) => length === 1)?.[0]
+  // 엄마 for whoever is noted by her name, as 어머니
+  const byElder = people.filter(person =>
+    [...wordsFor(person)].some(word => ELDER.test(word) && !MAY_BE_ANOTHER.test(word) && mentions(own, word)),
+  )
+  // 아내 for a 와이프, and 오빠 for a husband who is noted as 성민 오빠
+  const byWord = people.filter(person =>
+    own
+      .split(' ')
+      .some(word => !MAY_BE_ANOTHER.test(word) && (isMeantByName(person, word) || isMeantAsKin(person, word))),
+  )
+  const found = [byHint, byElder, byWord]
+  const someone = byName?.person ?? found.find(({ length }) => length === 1)?.[0]
   if (someone) return someone
   return /(^|\s)(나에게|나한테|내게|나에 대|내 메모|나 자신)/.test(text) ? MYSELF : undefined
 }
@@ -94,7 +92,7 @@ export const CRISIS = say(
 )
 
 const CONDOLENCE = say([
-  '마음이 많이 아프시겠어요. 하지 못한 말이 있다면 편지로 남겨 두셔도 좋아요. 지금이 아니어도 괜찮아요.\n\n인연에 기일을 적어 두시면, 쓰신 편지는 보내지 않고 간직해 둘게요.',
+  '마음이 많이 아프시겠어요. 하지 못한 말이 있다면 편지로 남겨 두셔도 좋아요. 지금이 아니어도 괜찮아요.\n\n인연에 기일을 적어 두시면, 그리운 마음으로 쓴 편지는 보내지 않고 간직해 둘게요.',
   link('편지 쓰기', { type: 'compose' }),
 ])
 
@@ -131,10 +129,6 @@ function askWho(question: string, { known }: Asked, wish: (name: string) => stri
   return say([question], { cards: people.map(choice) })
 }
 
-/** Whoever names nobody means the newest letter. Where a name wasn't found, that would be somebody else's. */
-const ANY_LETTER =
-  /^((뎁아?|내가|나(에게|한테)|내게|방금|아까|오늘|어제|가장|제일|맨|마지막(에|으로)?|최근(에)?|새(로)?|온|도착한|받은|보낸|쓴|그|이|저|내|좀),? ?)*편지/
-
 const WITH_LINE = /^(.*?)편지 ?써 ?줘 ?:(.+)$/
 /** 수진이한테 늦어서 미안하다고 전해 줘, … 편지 써 줘 */
 const PASSED_ON =
@@ -143,11 +137,15 @@ const PASSED_ON =
 const isAboutDay = (line: string, label: string) =>
   line.includes(label) || (label === BIRTHDAY && /생신|태어나/.test(line))
 
-/** "내일 아침에 엄마한테 …": when the letter is to arrive. Behind the name it may be what the letter says. */
-const daysMeant = (address = '') => ['내일', '모레'].findIndex(word => ` ${address}`.includes(` ${word} `)) + 1
-/** What arrives on the day is read then. */
+/** "내일 아침에 엄마한테 …": in how many days the letter is to arrive. Not "내일 면접 보는 지수한테 …". */
+function daysMeant(address = '') {
+  const [, day = ''] = /(?:^| )(내일|모레) (?!.*[인는할] )/.exec(address) ?? []
+  return ['내일', '모레'].indexOf(day) + 1
+}
+
+/** What arrives on the day speaks of today. */
 const readOnDay = (line: string) =>
-  line.replace(/(^|\s)(내일|모레|자정에|\d+일 (뒤|후)|다음 ?주)(이|은|에)? ?(?=생[일신]|\S*기념일)/, '$1')
+  line.replace(/(^| )(내일|모레|다음 ?주|\d+일 ?[뒤후])(이|은)? (?=생[일신]|\S*기념일)/, '$1')
 
 export const LINE_WANTED = '전하고 싶은 말을 한 줄만 들려주세요.'
 
@@ -255,8 +253,8 @@ const CHARGE = screen('/settings/points', { tab: 'charge' })
 const LETTER_ABOUT =
   /((얘기|이야기|소식|축하|응원|위로|격려|감사|사과)(를|로|도)?|(?<!로 \S+)(에게|한테|께)) ?(편지(를|도)? ?)?((써|적어) ?(줘|주)|쓰고 ?싶|쓸래|쓰자)/
 
-/** 엄마한테 편지, 지수에게 생일 축하 편지 쓰기 */
-const LETTER_TO = /(에게|한테|께) ?((생일|생신|축하|감사|사과|안부|응원|위로) ?)*편지( ?쓰기)?[.!~\s]*$/
+/** 엄마한테 편지, 지수에게 생일 축하 편지 쓰기, 편지 */
+const LETTER_TO = /(^|(에게|한테|께) ?)((생일|생신|축하|감사|사과|안부|응원|위로) ?)*편지( ?쓰기)?[.!~\s]*$/
 
 const chooseFont = howTo(
   '편지의 글꼴은 마음에 드는 것으로 바꿀 수 있어요.',
@@ -336,7 +334,8 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
     /뭐라고? ?(썼|했|적|보냈)|편지.*(내용|읽어 ?(줘|주)|요약)|(?<!(^(받은|보낸|새)|예약한?) ?)편지[를가도]? ?((다시|또|한 ?번) ?)*((보고|읽고) ?싶(?!다고)|보여 ?(줘|주세))/,
     asked => {
       const { text, someone, known, db } = asked
-      if (!someone && /편지/.test(text) && !ANY_LETTER.test(text))
+      // Whoever names nobody means the newest letter. Where a name wasn't found, that may be anybody's.
+      if (!someone && (text.split('편지')[0] ?? '').split(' ').some(isSomebody))
         return askWho('누구의 편지인지 찾지 못했어요. 이 가운데 있나요?', asked, name => `${name} 편지 읽어 줘`)
       const isSent = /내가|(에게|한테|께) ?(보낸|쓴|뭐라)/.test(text) && !/(나에게|나한테|내게)/.test(text)
       return quoteLetter(db, known, isSent ? 'sent' : 'received', someone)
@@ -424,7 +423,7 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
   ],
   [/편지함|^(받은|보낸) ?편지/, howTo('받은 편지와 보낼 편지가 편지함에 있어요.', '편지함 열기', mailbox('received'))],
   [
-    /알림.*(끄|꺼|안 ?[오울]|그만)/,
+    /알림.*([끄꺼끌]|그만|안 ?오게)/,
     howTo('알림은 종류마다 끄고 켤 수 있어요.', '알림 설정', screen('/settings/notifications')),
   ],
   [/알림/, () => say(['알림을 켜 두면 편지가 왔을 때 바로 알 수 있어요.'], { cards: [PUSH_ACT] })],
@@ -454,14 +453,13 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
 
 const BY_RULES = '지금은 AI 없이 정해진 규칙으로만 답해서,'
 
-/** What somebody tells, and no rule has understood, may be anything, glad or the hardest. "글씨 크게" is only a wish. */
+/** What somebody tells may be anything, also the hardest. "글씨 크게" is only a wish. */
 const notUnderstood = (known: Known, isTold = false) =>
   say(
     [
       isTold
-        ? `들려주셔서 고마워요. ${BY_RULES} 말씀을 다 헤아리지는 못했어요. 기쁜 일은 편지로 나눠 보시고, 힘든 일은 상담전화 109에 이야기해 보세요. 밤에도 들어 드려요.\n\n`
-        : `${BY_RULES} 그 말씀은 알아듣지 못했어요.\n\n`,
-      '이런 일은 제가 도와드릴 수 있어요.',
+        ? `들려주셔서 고마워요. ${BY_RULES} 말씀을 다 헤아리지는 못했어요. 기쁜 일이라면 편지로 나눠 보세요. ${LISTENS}`
+        : `${BY_RULES} 그 말씀은 알아듣지 못했어요. 이런 일은 도와드릴 수 있어요.`,
     ],
     { cards: startingCards(known), followups: STARTING_WISHES, fallback: true },
   )
@@ -473,7 +471,7 @@ const QUARREL = /싸웠|싸우고|다퉜|다투고|말다툼|서먹|어색|화�
 
 /** Whoever asks something wants an answer first, however hard their day is. */
 const ASKS =
-  /^(아니|왜|진짜|그래|그러게)요?[^가-힣]*$|며칠|\?|뭐|무[엇슨]|어[때떻디느]|언제|왜|얼마|누[구가]|(?<!(얘기|이야기|말|고민)[을를]? ?(좀 |한번 )?들어 ?)(줘|주세요|줄래)[.!~\s]*$|(보여|알려)[.!~\s]*$/
+  /^(아니|왜|진짜|그래|그러게)요?[^가-힣]*$|며칠|(바꾸|넣|추가하|등록하|취소하|초대하|탈퇴하)고 ?싶|\?|뭐|무[엇슨]|어[때떻디느]|언제|왜|얼마|누[구가]|(?<!(얘기|이야기|말|고민)[을를]? ?(좀 |한번 )?들어 ?)(줘|주세요|줄래)[.!~\s]*$|(보여|알려)[.!~\s]*$/
 
 // "취직하게 됐어" is news, and "됐어" alone declines.
 const TURNS_AWAY =
