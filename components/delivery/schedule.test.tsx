@@ -467,7 +467,7 @@ test('an age letter goes to the one whose age it names, with the birthday that i
   await press('약속', 'radio')
   await press('몇 살 때', 'radio')
   expect(screen.getByRole('button', { name: /되는 날에 보내기/ })).toBeDisabled()
-  await press('받는사람 변경')
+  await press('받는 사람 변경')
   await press('도윤')
   await press(/생일에 보내기/)
   expect(writes()[0]?.body).toMatchObject({

@@ -113,7 +113,7 @@ test.each([
   ['엄마 생일 축하해 주고 싶어', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
   ['엄마 사랑해', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
   ['내 얘기 좀 들어줘', { reply: expect.stringContaining('109') }],
-  ['글씨 크게', { fallback: true, reply: expect.not.stringContaining('109') }],
+  ['글씨 크게 하고 싶어', { cards: [{ label: '설정 열기' }] }],
   ['프로필 사진 바꾸고 싶어', { fallback: true, reply: expect.not.stringContaining('109') }],
   ['엄마한테 편지', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
   ['엄마에게 생신 축하 편지', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],

@@ -274,6 +274,10 @@ const PLACES: [words: RegExp, answer: () => AgentReply][] = [
     chooseFont,
   ],
   [
+    /(글씨|글자)(?!체).*(크[게기]|키[우워]|너무 ?작|안 ?보[이여])/,
+    howTo('글자 크기는 설정에서 바꿀 수 있어요.', '설정 열기', screen('/settings/general')),
+  ],
+  [
     /서명(?! ?(했|운동|받))/,
     howTo('손으로 쓴 이름을 편지 끝에 남길 수 있어요.', '내 서명', screen('/settings/signature')),
   ],

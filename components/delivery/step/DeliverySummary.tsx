@@ -62,8 +62,8 @@ function NoBirthday({ person, others }: { person: Recipient; others: ReactNode }
         : { pathname: '/people/add', params: { id: person.id, go: 'birthdate' } },
     )
   const text = others
-    ? '이 사람의 생년월일이 없어요.\n아래 받는사람 변경에서 다른 사람을 골라 주세요.'
-    : '받는사람의 생일이 아직 없어요\n인연에서 먼저 등록해 주세요'
+    ? '이 사람의 생년월일이 없어요.\n아래 받는 사람 변경에서 다른 사람을 골라 주세요.'
+    : '받는 사람의 생일이 아직 없어요\n인연에서 먼저 등록해 주세요'
   return (
     <Missing text={text}>
       {others}
@@ -110,7 +110,7 @@ export function DeliverySummary({ choosing, recipients, expectsReply }: Props) {
   const [first] = delivery.to
   const living = recipients.filter(person => !isForTheDead([person]))
   const changeRecipient = delivery.mode === 'age' && living.length > 1 && (
-    <SmallButton label="받는사람 변경" onPress={() => setPicker('recipient')} />
+    <SmallButton label="받는 사람 변경" onPress={() => setPicker('recipient')} />
   )
   return (
     <>

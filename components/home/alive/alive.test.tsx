@@ -33,20 +33,25 @@ describe('the chips', () => {
     await pass(0)
   }
 
-  test('count down, and ask for a new hello after midnight without any new answer', async () => {
+  test('count the days, and ask for a new hello after midnight without any new answer', async () => {
     await show({ state: 'active', lastAliveAt: HOUR_AGO, aliveCheckDays: 30 }, [{}])
-    expect(chips()).toEqual(['안부 남겼어요', '29일 23:00:00 남음'])
+    expect(chips()).toEqual(['안부 남겼어요', '다음 안부까지 29일'])
     await pass(2000)
-    expect(chips()).toEqual(['안부 남기기', '29일 22:59:58 남음'])
+    expect(chips()).toEqual(['안부 남기기', '다음 안부까지 29일'])
   })
 
   test.each([
-    [
-      'without guardians',
-      { lastAliveAt: null },
-      [],
-      ['안부 남기기', expect.stringMatching(/^오늘 \d\d:\d\d:02 남음$/)],
-    ],
+    ['on the last day', '2026-11-02T10:00:00+09:00', 'active', '다음 안부까지 11시간'],
+    ['once the time is up', '2026-10-02T10:00:00+09:00', 'active', '안부를 기다리고 있어요'],
+    ['while guardians are asked', '2026-12-01T10:00:00+09:00', 'verifying', '안부를 기다리고 있어요'],
+    ['when letters have gone out', '2026-10-02T10:00:00+09:00', 'released', '매일'],
+  ])('%s', async (_, lastAliveAt, state, text) => {
+    await show({ state, lastAliveAt, aliveCheckDays: 30 }, [{}])
+    expect(chips().at(-1)).toBe(text)
+  })
+
+  test.each([
+    ['without guardians', { lastAliveAt: null }, [], ['안부 남기기', expect.stringMatching(/^자정까지 \d\d:\d\d:02$/)]],
     ['before the clock was started', { lastAliveAt: null }, [{}], ['안부 남기기', '매일']],
     ['without an answer', null, [{}], ['매일']],
   ])('%s', async (_, status, guardians, expected) => {

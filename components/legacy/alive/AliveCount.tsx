@@ -35,7 +35,7 @@ export function DeadlineCount({ msLeft, dueAtMs, onPress }: Props) {
   const { days, hms } = splitCountdown(msLeft)
   return (
     <TapScale
-      aria-label={`${days}일 남음, 확인 주기 바꾸기`}
+      aria-label={`다음 안부까지 ${days}일, 확인 주기 바꾸기`}
       activeOpacity={0.85}
       onPress={onPress}
       style={styles.block}
@@ -43,9 +43,9 @@ export function DeadlineCount({ msLeft, dueAtMs, onPress }: Props) {
       <Animated.View style={[styles.disc, { transform: [{ perspective: 800 }, { rotateY }] }]}>
         <SlidersIcon />
       </Animated.View>
+      <Text style={styles.word}>다음 안부까지</Text>
       <DaysFigure days={days} color={INK} />
       <Text style={styles.time}>{hms}</Text>
-      <Text style={styles.word}>남음</Text>
       {msLeft <= 0 && dueAtMs !== null && <Text style={styles.passed}>{deadlineText(dueAtMs)}에 0이 됐어요</Text>}
     </TapScale>
   )
@@ -53,9 +53,8 @@ export function DeadlineCount({ msLeft, dueAtMs, onPress }: Props) {
 
 export const TodayCount = ({ msLeft }: { msLeft: number }) => (
   <View role="timer" style={[styles.block, styles.untouchable]}>
-    <Text style={styles.word}>오늘</Text>
+    <Text style={styles.word}>자정까지</Text>
     <Text style={styles.time}>{splitCountdown(msLeft).hms}</Text>
-    <Text style={styles.word}>남음</Text>
   </View>
 )
 
@@ -77,7 +76,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(26,29,33,0.06)',
   },
   time: { fontSize: 52, lineHeight: 60, fontVariant: ['tabular-nums'], color: INK },
-  word: { fontSize: 48, lineHeight: 58, color: INK },
+  word: { fontSize: 32, lineHeight: 44, color: INK },
   passed: { marginTop: 8, fontSize: 14, fontWeight: 600, color: INK },
   released: { fontSize: 28, lineHeight: 40, textAlign: 'center', color: INK },
 })

@@ -95,7 +95,7 @@ test.each([
   ['while guardians are asked', { lastAliveAt: daysAgo(0), state: 'verifying' }, ANSWER, 1],
 ])('the button %s', async (_, status, label, sent) => {
   const { writes } = await open(status)
-  expect(screen.queryAllByText('남음')).toHaveLength(status ? 1 : 0)
+  expect(screen.queryAllByText('다음 안부까지')).toHaveLength(status ? 1 : 0)
   await press(label)
   expect(writes()).toHaveLength(sent)
 })
