@@ -344,6 +344,8 @@ test('a code that was drawn before the step opened is still shown, and nothing r
   const code = 'ABCD-EFGH-JKMN-PQRS-TVWX'
   store().setDraftSeal({ code, hint: '', isUnshown: true })
   const app = await open({ title: '비밀', attachments: [photo] })
+  // No sheet follows that would name the price.
+  screen.getByText(/우편료 7ml가 사용돼요/)
   await press('지금 보내기')
   expect(calls()).toEqual([])
   await press('봉인하기')

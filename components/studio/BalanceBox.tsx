@@ -4,10 +4,12 @@ import { pv, vs } from '@/components/kit/scale'
 import { OdometerText } from '@/components/kit/text/OdometerText'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors, WARNING_RED } from '@/components/kit/theme'
-import type { MediaBill } from '@/domain/studio/mediaOffer'
+import type { MediaBill, MediaOffer } from '@/domain/studio/mediaOffer'
 
-/** What the user has, beside what the letter takes. */
-export function BalanceBox({ points, bill: { total, isEnough } }: { points: number; bill: MediaBill }) {
+type Props = { offer: MediaOffer; bill: MediaBill }
+
+/** What the user has, beside what the letter takes, or what it takes for now. */
+export function BalanceBox({ offer: { points, extraLater }, bill: { total, isEnough } }: Props) {
   const { soil } = useColors()
   const color = isEnough ? soil[900] : WARNING_RED
   return (
@@ -17,6 +19,7 @@ export function BalanceBox({ points, bill: { total, isEnough } }: { points: numb
       </View>
       <OdometerText value={points} delay={150} fade={soil[25]} style={[styles.number, { color: soil[900] }]} />
       <Text style={[styles.unit, styles.apart, { color: soil[900] }]}>ml</Text>
+      {!!extraLater && <Text style={[styles.unit, styles.now, { color }]}>지금</Text>}
       <OdometerText value={total} delay={500} fade={soil[25]} style={[styles.number, { color }]} />
       <Text style={[styles.unit, { color }]}>{isEnough ? 'ml 사용됨' : 'ml 필요'}</Text>
     </View>
@@ -35,4 +38,5 @@ const styles = StyleSheet.create({
   number: { fontSize: 21, fontWeight: 700 },
   unit: { marginLeft: 2, marginTop: 3, fontSize: 15, fontWeight: 600 },
   apart: { flex: 1 },
+  now: { marginRight: 4 },
 })

@@ -31,6 +31,7 @@ import {
   withVideoToggled,
 } from '@/domain/studio/mediaOffer'
 import { NARRATION_RATE, priceLabel, type VeluPack } from '@/domain/wallet/prices'
+import { owedText } from '@/domain/wallet/storageFeeTexts'
 import { useOwedMl } from '@/services/wallet/storageFeeQueries'
 import { BalanceBox } from './BalanceBox'
 import { GenreRow } from './GenreRow'
@@ -40,13 +41,16 @@ type Choosing = { offer: MediaOffer; wish: MediaWish; onWish: (wish: MediaWish) 
 
 function MediaRows({ offer, wish, onWish }: Choosing) {
   const { narration, music, isRemake } = offered(offer)
+  const remakeText = offer.isVideoOutdated
+    ? '지금 편지를 읽는 새 영상이에요'
+    : '이미 만든 영상이 있어요 · 새 영상으로 바뀌어요'
   return (
     <>
       {narration && (
         <OptionRow
           title={isRemake ? '낭독 영상 다시 만들기' : 'AI 낭독 영상'}
           aside={NARRATION_RATE}
-          sub={isRemake ? '이미 만든 영상이 있어요 · 새 영상으로 바뀌어요' : '내 목소리로 편지를 읽어 줘요'}
+          sub={isRemake ? remakeText : '내 목소리로 편지를 읽어 줘요'}
           amount={`+${offer.cost}ml`}
           isTicked={wish.narrationOn}
           onPress={() => onWish(withNarrationToggled(wish))}
@@ -94,13 +98,11 @@ function PaidGiftRow({ pack, isChosen, onToggle }: PaidGift) {
   )
 }
 
-/** Why what was earned hasn't filled the balance. */
 function OwedNote() {
   const { stone } = useColors()
   const owedMl = useOwedMl()
   if (owedMl === 0) return null
-  const text = `모은 벨루에서 밀린 보관료 ${grouped(owedMl)}ml가 먼저 나가요`
-  return <Text style={[styles.noteText, styles.filling, { color: stone[500] }]}>{text}</Text>
+  return <Text style={[styles.noteText, styles.filling, { color: stone[500] }]}>{owedText(owedMl)}</Text>
 }
 
 type Props = Choosing & {
@@ -154,7 +156,7 @@ export function ShareVideoSheet({ visible, offer, wish, onWish, gift, onClose, o
           <FinalAnswers
             facts={
               <>
-                <BalanceBox points={offer.points} bill={bill} />
+                <BalanceBox offer={offer} bill={bill} />
                 {!bill.isEnough && <OwedNote />}
                 {!bill.isEnough && (
                   <UnderlineButton

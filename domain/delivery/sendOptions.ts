@@ -121,8 +121,10 @@ export function fixedFeeOf(delivery: Delivery, storage: StorageFeeStatus | undef
 }
 
 /** The same in words, for a letter to which nothing can be added: each a line. */
-export const feeLines = ({ extraCost, extraLabel, extraLater }: FixedFee) =>
-  [extraCost > 0 && `${extraLabel} ${extraCost}ml가 사용돼요`, extraLater].filter(line => !!line)
+export const feeLines = ({ extraCost, extraLabel, extraLater }: FixedFee): string[] => [
+  ...(extraCost > 0 ? [`${extraLabel} ${extraCost}ml가 사용돼요`] : []),
+  ...(extraLater ? [extraLater] : []),
+]
 
 /** What a letter sent now costs, with what is to be made of it. */
 export const sendCostMl = ({ body }: ComposeDraft, { startNarration, startMusic }: SaveOptions) =>

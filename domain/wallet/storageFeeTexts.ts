@@ -39,6 +39,9 @@ function storedLines({ stored, quota, billable, nextMonthMl, balance, arrearsMl 
   ]
 }
 
+/** Why what is earned doesn't fill the bottle. */
+export const owedText = (owedMl: number) => `밀린 보관료 ${ml(owedMl)}가 먼저 나가요`
+
 /** What was owed has been taken from a credit by the time of its answer. Null when nothing was. */
 export const arrearsPaidText = ({ grantedMl, balance }: VeluPurchase) =>
   balance < grantedMl ? `밀린 보관료를 내고 ${ml(balance)}가 남았어요` : null

@@ -60,7 +60,7 @@ export default function Schedule() {
             above={
               <>
                 {isOnPaper && <PaperRow paper={letter.stationery} onPress={preview.pickPaper} />}
-                {canBeSealed && <SealRow seal={seal} stored={stored} fee={options.fee} />}
+                {canBeSealed && <SealRow seal={seal} stored={stored} />}
               </>
             }
             pinned={
@@ -75,7 +75,12 @@ export default function Schedule() {
             subject={`${choice.chip} ${delivery.mode}`}
             endsInRefusal={!canBeSaved(delivery)}
           >
-            <DeliverySummary choosing={choosing} recipients={recipients} expectsReply={!!reply.isWanted} />
+            <DeliverySummary
+              choosing={choosing}
+              recipients={recipients}
+              expectsReply={!!reply.isWanted}
+              costs={options.costs}
+            />
           </StepScroll>
         </Inert>
         <SendButton delivery={delivery} isEdit={!!letter.id} isBusy={isBusy} isNarrating={isNarrating} onPress={send} />

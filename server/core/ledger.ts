@@ -63,9 +63,9 @@ export function makeLedger(db: Db, clock: Clock) {
     retitle: (userId: string, letterId: string, title: string) =>
       rewrite(userId, letterId, data => ({ ...data, detail: data.detail?.replace(/^'.*'/s, () => `'${title}'`) })),
 
-    /** For a letter that is deleted: its title goes with it, and whom it was to is noted, which nothing else tells then. */
+    /** Notes whom a letter was to, which nothing else tells once it is deleted. */
     keepPeople: (userId: string, letterId: string, peopleIds: string[]) =>
-      rewrite(userId, letterId, data => ({ ...data, detail: data.detail?.replace(/^'.*'/s, '지운 편지'), peopleIds })),
+      rewrite(userId, letterId, data => ({ ...data, peopleIds })),
 
     /** Takes title and person out of a letter's entries. */
     forgetLetter: (userId: string, letterId: string) => rewrite(userId, letterId, ({ label }) => ({ label })),

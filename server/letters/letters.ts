@@ -43,6 +43,8 @@ export const textOf = (letter: Pick<StoredLetter, 'body' | 'handwrittenText'>) =
   return isHandwrittenBody(letter.body) ? (letter.handwrittenText ?? '') : letter.body
 }
 export const titleOf = ({ title }: { title: string }) => shownTitle(title)
+/** What is left of a title once its letter is deleted. */
+export const DELETED_TITLE = '지운 편지'
 
 /** As a push names a letter to its writer, who may have sent twenty on one morning that are all called 새해 인사. */
 export function namedToWriter({ title, recipients }: Pick<StoredLetter, 'title' | 'recipients'>) {

@@ -7,6 +7,7 @@ import { Refusal } from '@/server/core/requests/refusal'
 import { dueJobs, endJob, type Job, openJobs, scheduleJob } from '@/server/core/time/jobs'
 import {
   calledLetter,
+  DELETED_TITLE,
   letterById,
   requireChangeable,
   type StoredLetter,
@@ -124,7 +125,7 @@ export function musicCalls(service: Service) {
           'musicStatus',
           present && made ? { ...made, ...songWords(present) } : { musicStatus: 'failed' },
         )
-        if (!isDone) refund(service, job, present ? titleOf(present) : '지운 편지')
+        if (!isDone) refund(service, job, present ? titleOf(present) : DELETED_TITLE)
       })
     }
   })

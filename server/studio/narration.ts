@@ -11,6 +11,7 @@ import { dueJobs, endJob, type Job, openJobs, scheduleJob } from '@/server/core/
 import {
   aboutLetter,
   calledLetter,
+  DELETED_TITLE,
   isSealed,
   letterById,
   namedToWriter,
@@ -159,7 +160,7 @@ export function narrationCalls(service: Service) {
         // Receivers asked for nothing, so they hear of no failure.
         const { narrationError = null, ...made } = ended(letter, data.replaced)
         const isDone = !narrationError
-        if (!isDone) refund(service, job, letter ? titleOf(letter) : '지운 편지')
+        if (!isDone) refund(service, job, letter ? titleOf(letter) : DELETED_TITLE)
         // Also for a letter that is gone: its receivers wait for the video, too.
         noteMade(service, messageId, 'narrationStatus', made, {
           narrationError,

@@ -117,7 +117,7 @@ test('the entries of a letter name its first person, and lose its id and title w
   await user.call('DELETE', `/messages/${message.id}`)
   const [postage, fee] = (await get('/me/point-transactions')).transactions
   expect(postage.messageId).toBeDefined()
-  expect(fee).toMatchObject({ detail: expect.stringMatching(/^지운 편지 ·/), recipientName: '지수' })
+  expect(fee).toMatchObject({ detail: expect.stringMatching(/^'지운 편지' · .*보관/), recipientName: '지수' })
   expect(fee.messageId).toBeUndefined()
 })
 

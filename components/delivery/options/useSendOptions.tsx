@@ -5,6 +5,7 @@ import { VeluPackSheet } from '@/components/wallet/VeluPackSheet'
 import { useTimeNow } from '@/device/system/clock'
 import { type Delivery, sendKindOf } from '@/domain/delivery/delivery'
 import {
+  feeLines,
   fixedFeeOf,
   giftedAmong,
   mediaOf,
@@ -65,10 +66,10 @@ export function useSendOptions(draft: ComposeDraft, delivery: Delivery, save: (o
     },
   )
 
+  const isKept = delivery.mode === 'undated' && delivery.isKept
+  const step = isKept ? 'save' : stepAfterPress(letter)
   const press = () => {
-    const step = stepAfterPress(letter)
-    const isKept = delivery.mode === 'undated' && delivery.isKept
-    if (step === 'save' || isKept) return saveAsItIs()
+    if (step === 'save') return saveAsItIs()
     const { draftWritten, draftWantMusic } = useMessageStore.getState()
     // The postage that seems to lack may have been paid at the last try, whose answer was lost: only the server knows.
     if (kind === 'now' && draftWritten?.sharedAs && media.offer.points < fee.extraCost) return skip()
@@ -100,5 +101,5 @@ export function useSendOptions(draft: ComposeDraft, delivery: Delivery, save: (o
       />
     </>
   )
-  return { press, sheets, fee }
+  return { press, sheets, costs: step === 'save' ? feeLines(fee) : [] }
 }

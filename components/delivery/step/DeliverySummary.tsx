@@ -95,10 +95,16 @@ function Addressees({ people, children }: { people: Recipient[]; children?: Reac
   )
 }
 
-type Props = { choosing: DeliveryChoosing; recipients: Recipient[]; expectsReply: boolean }
+type Props = {
+  choosing: DeliveryChoosing
+  recipients: Recipient[]
+  expectsReply: boolean
+  /** What the letter costs, where no sheet follows that names it. */
+  costs: string[]
+}
 
 /** Says in words when and to whom the letter goes, and lets both be changed. */
-export function DeliverySummary({ choosing, recipients, expectsReply }: Props) {
+export function DeliverySummary({ choosing, recipients, expectsReply, costs }: Props) {
   const { choice, choose, delivery } = choosing
   const { stone } = useColors()
   const writer = useAuthStore(({ user }) => user)
@@ -132,7 +138,7 @@ export function DeliverySummary({ choosing, recipients, expectsReply }: Props) {
           )}
           <Rule />
           <DeathGuesses people={recipients} isKept={'isKept' in delivery} style={styles.guess} />
-          <Text style={[styles.note, { color: stone[500] }]}>{summary.note.join('\n')}</Text>
+          <Text style={[styles.note, { color: stone[500] }]}>{[...summary.note, ...costs].join('\n')}</Text>
         </>
       )}
       <DeliveryPicker choosing={choosing} visible={picker === 'time'} onClose={closePicker} />

@@ -6,19 +6,14 @@ import { Text } from '@/components/kit/text/Text'
 import { TextInput } from '@/components/kit/text/TextInput'
 import { isLight, promptColorOf, radius, useColors } from '@/components/kit/theme'
 import { newSealCode } from '@/components/seal/sealing'
-import { type FixedFee, feeLines } from '@/domain/delivery/sendOptions'
 import type { DraftSeal } from '@/domain/records/letters/draft'
 import type { Message } from '@/domain/records/letters/message'
 import { MAX_HINT } from '@/formats/sealEnvelope'
 import { useMessageStore } from '@/stores/letters/message'
 import { Question, Rule, STEP_MARGIN } from './Question'
 
-type BoxProps = { hint: string; onHint: (hint: string) => void; fee: FixedFee }
-
-/** No sheet follows that could name the cost of a sealed letter, so it stands here. */
-function SealBox({ hint, onHint, fee }: BoxProps) {
+function SealBox({ hint, onHint }: { hint: string; onHint: (hint: string) => void }) {
   const colors = useColors()
-  const costs = feeLines(fee).join('\n')
   return (
     <View style={[styles.box, { backgroundColor: colors.card }]}>
       <Text style={[styles.note, { color: colors.soil[700] }]}>
@@ -40,7 +35,6 @@ function SealBox({ hint, onHint, fee }: BoxProps) {
       <Text style={[styles.warning, { color: colors.stone[500] }]}>
         힌트는 서버에도 그대로 보여요. 코드 자체는 적지 마세요.
       </Text>
-      {!!costs && <Text style={[styles.note, { color: colors.soil[700] }]}>{costs}</Text>}
     </View>
   )
 }
@@ -50,7 +44,7 @@ const hasVideoOrSong = (stored?: Message) =>
   [stored?.narrationStatus, stored?.musicStatus].some(status => status === 'done' || status === 'pending')
 
 /** The switch that seals the draft, and what a sealed one needs to be told and given. */
-export function SealRow({ seal, stored, fee }: { seal: DraftSeal | null; stored?: Message; fee: FixedFee }) {
+export function SealRow({ seal, stored }: { seal: DraftSeal | null; stored?: Message }) {
   const colors = useColors()
   const { sage, soil, white } = colors
   const setSeal = useMessageStore(store => store.setDraftSeal)
@@ -72,7 +66,7 @@ export function SealRow({ seal, stored, fee }: { seal: DraftSeal | null; stored?
           {...thumb}
         />
       </Question>
-      {seal && <SealBox hint={seal.hint} onHint={hint => setSeal({ ...seal, hint })} fee={fee} />}
+      {seal && <SealBox hint={seal.hint} onHint={hint => setSeal({ ...seal, hint })} />}
       <Rule />
     </>
   )

@@ -165,6 +165,38 @@ test('a video from before its voice was noted has the one that was there when it
   expect(voices[2]).not.toHaveProperty('narrationOwnVoice')
 })
 
+test('of letters that were deleted before an update no title is left', () => {
+  const earlier = openDb(file, SCHEMA_STEPS.slice(0, 13))
+  const at = '2026-01-01'
+  earlier.put('letters', {
+    id: 'there',
+    userId: 'a',
+    status: 'sent',
+    isPrivate: 0,
+    createdAt: at,
+    updatedAt: at,
+    data: {},
+  })
+  const entries = [
+    ['there', "'봄'"],
+    ['gone', "'봄'"],
+    ['gone', "'봄' · 3일 보관 · 보낼 편지 1통"],
+    [null, "'봄' 맞히기"],
+  ]
+  for (const [index, [letterId, detail]] of entries.entries())
+    earlier.put('ledger', { id: `${index}`, userId: 'a', reason: '', amount: 1, at, letterId, data: { detail } })
+  earlier.close()
+  const updated = openDb(file)
+  const details = updated.all<{ detail: string }>("select data ->> 'detail' as detail from ledger order by id")
+  updated.close()
+  expect(details.map(({ detail }) => detail)).toEqual([
+    "'봄'",
+    "'지운 편지'",
+    "'지운 편지' · 3일 보관 · 보낼 편지 1통",
+    "'봄' 맞히기",
+  ])
+})
+
 test('who was hidden or blocked before accounts were followed is so still', () => {
   const earlier = openDb(file, SCHEMA_STEPS.slice(0, 6))
   const put = (kind: string, key: string, data: object) =>

@@ -168,6 +168,13 @@ const VOICE_OF_VIDEOS = `
     where data ->> 'narrationStartedAt' is not null;
 `
 
+// The entries of a deleted letter used to keep its title, which stands in quotes before what else there is to say.
+const DELETED_TITLES = `
+  update ledger set data = json_set(data, '$.detail', '''지운 편지''' || iif(instr(data ->> 'detail', ''' · '),
+      substr(data ->> 'detail', instr(data ->> 'detail', ''' · ') + 1), ''))
+    where letterId is not null and letterId not in (select id from letters) and data ->> 'detail' like '''%';
+`
+
 /**
  * How the tables came to be what they are. A database counts the steps that it has taken, and takes the others when it
  * is opened. So a change is a new step at the end: one that somebody's data has taken is never edited or moved.
@@ -186,4 +193,5 @@ export const SCHEMA_STEPS = [
   OWN_CARD_PICTURES,
   KEPT_UNTIL,
   VOICE_OF_VIDEOS,
+  DELETED_TITLES,
 ]

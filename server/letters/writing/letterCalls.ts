@@ -12,6 +12,7 @@ import { began } from '@/server/core/requests/version'
 import { newId } from '@/server/core/tokens/ids'
 import {
   calledLetter,
+  DELETED_TITLE,
   isSealed,
   isWaiting,
   type LetterRow,
@@ -140,12 +141,14 @@ export function letterCalls(service: Service) {
       endKeys(service, userId, [data.saveKey])
       // Once it is gone, nothing else could tell that its entries are to be hidden, now or with its people later.
       if (isHidden(db, { messageId: id })) service.ledger.forgetLetter(userId, id)
-      else
+      else {
+        service.ledger.retitle(userId, id, DELETED_TITLE)
         service.ledger.keepPeople(
           userId,
           id,
           data.recipients.map(person => person.id),
         )
+      }
       db.run('delete from letters where id = ?', id)
       const giftPackId = takeAway(service, id)
       return giftPackId && { giftPackId }
