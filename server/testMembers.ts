@@ -5,9 +5,9 @@ import type { TestService } from './testing'
 export type Member = Awaited<ReturnType<TestService['signIn']>>
 
 /** Proves anew who holds the phone, and gives the token that says so. */
-export async function stepUp(call: TestService['call']): Promise<string> {
-  const { devCode } = (await call('POST', '/auth/stepup/request')).body
-  return (await call('POST', '/auth/stepup/verify', { code: devCode })).body.stepupToken
+export async function stepUp(call: TestService['call'], way?: { byEmail: true }): Promise<string> {
+  const { devCode } = (await call('POST', '/auth/stepup/request', way)).body
+  return (await call('POST', '/auth/stepup/verify', { code: devCode, ...way })).body.stepupToken
 }
 
 /** Ends the account, in thirty days. */
@@ -20,8 +20,8 @@ export const withdraw = async ({ call }: Pick<Member, 'call'>, choices = {}) =>
   )
 
 /** Moves an account to another number. */
-export async function changePhone({ call }: Pick<Member, 'call'>, phone: string) {
-  const proof = { 'X-StepUp': await stepUp(call) }
+export async function changePhone({ call }: Pick<Member, 'call'>, phone: string, way?: { byEmail: true }) {
+  const proof = { 'X-StepUp': await stepUp(call, way) }
   const { devCode } = (await call('POST', '/me/phone/change/request', { phone }, proof)).body
   return call('POST', '/me/phone/change/verify', { phone, code: devCode }, proof)
 }

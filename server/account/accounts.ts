@@ -53,7 +53,7 @@ const union = (mine: string[] = [], others: string[] = []) => [...new Set([...mi
  * `into` has it: its name, its phone and its first address.
  */
 export const mergeAccounts = (service: Service, into: UserRow, { id: fromId }: UserRow) => {
-  const { db, items, ledger, accountEvents } = service
+  const { db, clock, items, ledger, accountEvents } = service
   db.tx(() => {
     // One welcome is enough for one person.
     const welcomeMl = Math.min(SIGNUP_BONUS_ML, ledger.balance(fromId))
@@ -68,6 +68,8 @@ export const mergeAccounts = (service: Service, into: UserRow, { id: fromId }: U
       from.id,
       into.id,
     )
+    // However long they had it there, to whoever has this account it is new.
+    db.run('update emails set addedAt = ? where userId = ?', clock.iso(), from.id)
     if (from.phone) giveUp(service, from, from.phone)
     // Names are unique among a user's people, and both accounts may know the same ones.
     db.run(

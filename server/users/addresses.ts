@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { daysAfter } from '@/domain/time/calendarDay'
 import type { Db } from '@/server/core/database/db'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
@@ -138,6 +139,17 @@ export const emailsOf = ({ db }: Service, userId: string) => {
   return { email: addresses[0] ?? null, others: addresses.slice(1) }
 }
 
+/** For so long whoever could sign in before can say that a new address isn't theirs. */
+const DAYS_TO_OBJECT = 7
+
+/** A mailbox that proves who a user is as well as their phone does, if they have one: nobody has slipped it in just now. */
+export const provenMailbox = ({ db, clock }: Service, userId: string) =>
+  db.one<{ address: string }>(
+    'select address from emails where userId = ? and addedAt <= ? order by isPrimary desc, rowid',
+    userId,
+    daysAfter(clock.now(), -DAYS_TO_OBJECT).toISOString(),
+  )?.address ?? null
+
 export const makePrimary = ({ db }: Service, userId: string, email: string) =>
   db.run('update emails set isPrimary = (address = ?) where userId = ?', email, userId)
 
@@ -150,7 +162,7 @@ export function addEmail(service: Service, userId: string, email: string) {
       'email_taken',
       '이미 다른 계정에서 쓰는 이메일이에요. 그 이메일로 로그인하거나 다른 이메일을 적어 주세요',
     )
-  service.db.put('emails', { address: email, userId, isPrimary: true })
+  service.db.put('emails', { address: email, userId, isPrimary: true, addedAt: service.clock.iso() })
   makePrimary(service, userId, email)
   service.accountEvents.emit('addresses', userId)
 }

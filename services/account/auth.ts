@@ -27,6 +27,9 @@ export type CodeRequestResult = {
   exists?: boolean
 }
 
+/** For whoever no longer has the account's number. */
+export type StepUpWay = { byEmail: true }
+
 type Tokens = { token: string; refreshToken: string }
 
 export type SignedIn = Tokens & {
@@ -142,9 +145,9 @@ export const authService = {
     return { user: hydrateAvatar(data.user) }
   },
 
-  requestStepUp: () => requestCode(ENDPOINTS.auth.stepupRequest),
-  verifyStepUp: async (code: string) =>
-    (await api.post<{ stepupToken: string }>(ENDPOINTS.auth.stepupVerify, { code })).data.stepupToken,
+  requestStepUp: (way?: StepUpWay) => requestCode(ENDPOINTS.auth.stepupRequest, way),
+  verifyStepUp: async (code: string, way?: StepUpWay) =>
+    (await api.post<{ stepupToken: string }>(ENDPOINTS.auth.stepupVerify, { code, ...way })).data.stepupToken,
 
   me: userService.me,
   getToken: () => tokenStore.get('access_token'),

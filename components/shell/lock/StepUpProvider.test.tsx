@@ -76,8 +76,33 @@ test('whoever has no phone finds the code in their mailbox', async () => {
   answerRequests({ [REQUEST]: {} })
   act(() => useAuthStore.setState({ user: { phone: null } as User }))
   await needProof()
-  screen.getByText('중요한 작업이라, 이메일로 한 번 더 확인할게요.')
+  screen.getByText('중요한 작업이라, 이메일로\n한 번 더 확인할게요.')
   screen.getByText('메일로 받은 6자리를 입력해 주세요.')
+  act(() => useAuthStore.setState({ user: null }))
+})
+
+test('whoever no longer has their number asks for the code by mail, and is told when there is no mailbox', async () => {
+  act(() => useAuthStore.setState({ user: { phone: '01012345678' } as User }))
+  const answers = [{ devCode: '111111' }, { devCode: '222222' }, refusal(409, 'no_mailbox', { message: '없어요' })]
+  const sent = answerRequests({ [REQUEST]: () => answers.shift(), [VERIFY]: { stepupToken: 'proof' } })
+  const request = await needProof()
+  screen.getByText('중요한 작업이라, 휴대폰 번호(끝자리 5678)로\n한 번 더 확인할게요.')
+  await press('문자를 못 받아요')
+  screen.getByText('중요한 작업이라, 이메일로\n한 번 더 확인할게요.')
+  await press('확인')
+  expect([request, ...sent.slice(1).map(({ body }) => body)]).toEqual([
+    { token: 'proof' },
+    { byEmail: true },
+    { code: '222222', byEmail: true },
+  ])
+
+  answers.unshift({ devCode: '333333' })
+  await needProof()
+  await press('문자를 못 받아요')
+  screen.getByText('없어요')
+  answers.push({ devCode: '444444' })
+  await press('문자로 받기')
+  screen.getByText('개발 모드 · 인증번호 444444')
   act(() => useAuthStore.setState({ user: null }))
 })
 

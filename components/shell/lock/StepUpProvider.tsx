@@ -12,21 +12,32 @@ import { useSheetKeyboard } from '@/components/kit/sheets/sheetKeyboard'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { Text } from '@/components/kit/text/Text'
 import { radius, spacing, useColors } from '@/components/kit/theme'
-import { authService, type CodeRequestResult } from '@/services/account/auth'
+import { authService, type CodeRequestResult, type StepUpWay } from '@/services/account/auth'
 import { codeCheckFailure, codeRequestFailure } from '@/services/account/codeFailure'
 import { refusalOf } from '@/services/refusal'
 import { setStepUpHandler } from '@/services/stepUp'
 import { onSignOut, useAuthStore } from '@/stores/account/auth'
 
-/** The last code that was sent. The server sends no other so soon after it, but still takes that one. */
-let lastSent: CodeRequestResult = {}
-onSignOut(() => {
-  lastSent = {}
-})
+const BY_EMAIL: StepUpWay = { byEmail: true }
 
-type StepProps = { isByMail: boolean; onProved: (token: string) => void; onRetry: () => void }
+/** The last code that was sent each way. The server sends no other so soon after it, but still takes that one. */
+const lastSent = new Map<StepUpWay | undefined, CodeRequestResult>()
+onSignOut(() => lastSent.clear())
 
-function CodeStep({ isByMail, onProved, onRetry }: StepProps) {
+const requestCode = async (way?: StepUpWay) => {
+  try {
+    const answer = await authService.requestStepUp(way)
+    lastSent.set(way, answer)
+    return answer
+  } catch (error) {
+    if (refusalOf(error).error === 'cooldown') return lastSent.get(way) ?? {}
+    throw error
+  }
+}
+
+type StepProps = { way?: StepUpWay; isByMail: boolean; onProved: (token: string) => void; onRetry: () => void }
+
+function CodeStep({ way, isByMail, onProved, onRetry }: StepProps) {
   const colors = useColors()
   const [sent, setSent] = useState<CodeRequestResult | null>(null)
   const [code, setCode] = useState('')
@@ -35,20 +46,16 @@ function CodeStep({ isByMail, onProved, onRetry }: StepProps) {
 
   useEffect(() => {
     const take = (answer: CodeRequestResult) => {
-      lastSent = answer
       setCode(answer.devCode ?? '')
       setSent(answer)
     }
-    authService.requestStepUp().then(take, error => {
-      if (refusalOf(error).error === 'cooldown') take(lastSent)
-      else setProblem(codeRequestFailure(error, '보안 확인번호 발송에 실패했어요.'))
-    })
-  }, [])
+    requestCode(way).then(take, error => setProblem(codeRequestFailure(error, '보안 확인번호 발송에 실패했어요.')))
+  }, [way])
 
   const confirm = async () => {
     setChecking(true)
     await authService
-      .verifyStepUp(code)
+      .verifyStepUp(code, way)
       .then(onProved, error => setProblem(codeCheckFailure(error, '확인에 실패했어요.')))
     setChecking(false)
   }
@@ -64,7 +71,7 @@ function CodeStep({ isByMail, onProved, onRetry }: StepProps) {
         {problemText ? (
           <>
             {problemText}
-            <PrimaryButton onPress={onRetry}>다시 시도</PrimaryButton>
+            <PrimaryButton onPress={onRetry}>{way ? '문자로 받기' : '다시 시도'}</PrimaryButton>
           </>
         ) : (
           <Spinner size={32} style={styles.spinner} />
@@ -104,8 +111,16 @@ function CodeStep({ isByMail, onProved, onRetry }: StepProps) {
 function StepUpCard({ onFinish }: { onFinish: (token: string | null) => void }) {
   const colors = useColors()
   const [attempt, setAttempt] = useState(1)
+  const [way, setWay] = useState<StepUpWay>()
   const phone = useAuthStore(store => store.user?.phone)
-  const isByMail = useAuthStore(store => !!store.user && !store.user.phone)
+  const isAbroad = useAuthStore(store => !!store.user && !store.user.phone)
+  const isByMail = isAbroad || !!way
+  // Whoever has another number by now would wait for a text that goes to the old one.
+  const lastDigits = phone ? `(끝자리 ${phone.slice(-4)})` : ''
+  const begin = (next?: StepUpWay) => {
+    setWay(next)
+    setAttempt(attempt + 1)
+  }
   return (
     <View style={[styles.card, { backgroundColor: colors.card }]}>
       <View style={[styles.badge, { backgroundColor: colors.soil[25] }]}>
@@ -115,23 +130,24 @@ function StepUpCard({ onFinish }: { onFinish: (token: string | null) => void }) 
         보안 확인
       </Text>
       <Text style={[styles.line, { color: colors.stone[500] }]}>
-        중요한 작업이라, {isByMail ? '이메일' : '휴대폰 번호'}로 한 번 더 확인할게요.
+        {`중요한 작업이라, ${isByMail ? '이메일' : `휴대폰 번호${lastDigits}`}로\n한 번 더 확인할게요.`}
       </Text>
-      {/* Whoever has another number by now would wait for a text that goes to the old one. */}
-      {phone && (
-        <Text style={[styles.line, { color: colors.stone[500] }]}>
-          {`끝자리가 ${phone.slice(-4)}인 번호예요.\n이제 쓰지 않으신다면 나 › 문의하기로 알려 주세요.`}
-        </Text>
-      )}
-      <CodeStep key={attempt} isByMail={isByMail} onProved={onFinish} onRetry={() => setAttempt(attempt + 1)} />
-      <UnderlineButton onPress={() => onFinish(null)} underline={false} fontSize={15} color={colors.stone[500]}>
-        취소
-      </UnderlineButton>
+      <CodeStep key={attempt} way={way} isByMail={isByMail} onProved={onFinish} onRetry={() => begin()} />
+      <View style={styles.links}>
+        {!isByMail && (
+          <UnderlineButton onPress={() => begin(BY_EMAIL)} underline={false} fontSize={15} color={colors.stone[500]}>
+            문자를 못 받아요
+          </UnderlineButton>
+        )}
+        <UnderlineButton onPress={() => onFinish(null)} underline={false} fontSize={15} color={colors.stone[500]}>
+          취소
+        </UnderlineButton>
+      </View>
     </View>
   )
 }
 
-/** When the server wants fresh proof before it goes on: asks for a code from the account's phone, or else its mailbox. */
+/** When the server wants fresh proof before it goes on: asks for a code from the account's phone, or its mailbox. */
 export function StepUpProvider({ children }: { children: ReactNode }) {
   const keyboard = useSheetKeyboard(0)
   const [visible, setVisible] = useState(false)
@@ -202,5 +218,6 @@ const styles = StyleSheet.create({
   // As high as the step with the field, so that the card stays where it is when the code has been sent.
   step: { justifyContent: 'center', gap: pv(12), minHeight: pv(64) + vs(56) + 46, marginVertical: pv(20) },
   spinner: { alignSelf: 'center' },
+  links: { flexDirection: 'row', justifyContent: 'center', columnGap: spacing.xl },
   code: { marginHorizontal: 0, marginBottom: 0, textAlign: 'center' },
 })

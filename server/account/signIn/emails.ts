@@ -11,7 +11,7 @@ const oneEmail = { body: z.object({ email: emailSchema }) }
 
 /** The e-mail addresses of an account. Each of them signs in; letters and codes go to the primary one. */
 export function emailCalls(service: Service) {
-  const { http, auth, codes, db, accountEvents } = service
+  const { http, auth, codes, db, leaps, accountEvents } = service
   const { me } = ENDPOINTS
 
   http.post(me.emailRequest, oneEmail, ({ user, body, request }) => {
@@ -25,6 +25,15 @@ export function emailCalls(service: Service) {
     codes.check('addEmail', email, body.code, user.id)
     db.tx(() => addWayIn(service, user.id, email))
     return { user: userAnswer(service, user) }
+  })
+
+  // While the service was off, nobody could say that a new address isn't theirs.
+  leaps.on((move, isShort) => {
+    if (isShort) return
+    for (const { address, addedAt } of db.all<{ address: string; addedAt: string }>(
+      "select address, addedAt from emails where addedAt > ''",
+    ))
+      db.run('update emails set addedAt = ? where address = ?', move(addedAt), address)
   })
 
   http.get(me.emails, {}, ({ user }) => ({ others: emailsOf(service, user.id).others }))

@@ -241,7 +241,7 @@ test('a session whose number was linked unheard goes on in its account, and the 
 
 test('a number is replaced only with fresh proof, and never by that of somebody else', async () => {
   const mina = await service.signIn(PHONE)
-  await service.signIn('01000000000')
+  await personOf(await service.signIn('01000000000'), PERSON)
   expect((await prove(mina.call, 'phone', '01099999999')).body).toEqual({ error: 'stepup_required' })
 
   const token = await stepUp(mina.call)

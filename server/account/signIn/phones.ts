@@ -27,10 +27,19 @@ export function phoneCalls(service: Service) {
   /** Whoever proves the number of somebody who has died is its next holder, and gets nothing but the number. */
   const passesOn = (user: UserRow, former: UserRow) => isReleased(service, former.id) && !isReleased(service, user.id)
 
+  /** Whoever has a new number often signs up with it, finds nothing there, and comes back by e-mail. */
+  const isEmpty = ({ id }: UserRow) =>
+    !db.one(
+      `select id from letters where userId = ?1 union all select id from people where userId = ?1
+        union all select id from received where userId = ?1 and fromUserId is not null`,
+      id,
+    )
+
   const setPhone = ({ user, sessionId }: { user: UserRow; sessionId: string }, phone: string) => {
     if (user.phone !== phone) {
       const former = userByPhone(service, phone)
-      if (former) freeAddresses(service, former, [phone])
+      if (former && passesOn(user, former)) freeAddresses(service, former, [phone])
+      else if (former) mergeAccounts(service, user, former)
       const before = addressesOf(db, user.id)
       if (user.phone) {
         giveUp(service, user, user.phone)
@@ -82,7 +91,7 @@ export function phoneCalls(service: Service) {
 
   const requireFree = (user: UserRow, phone: string) => {
     const other = userByPhone(service, phone)
-    if (other && other.id !== user.id && !passesOn(user, other)) throw phoneTaken()
+    if (other && other.id !== user.id && !passesOn(user, other) && !isEmpty(other)) throw phoneTaken()
   }
 
   http.post(me.phoneChangeRequest, request, ({ user, body: { phone }, request }) => {

@@ -1,6 +1,6 @@
 import jwt from 'jsonwebtoken'
 import { type TestService, testService } from '@/server/testing'
-import { stepUp } from '@/server/testMembers'
+import { addEmail, changePhone, type Member, stepUp } from '@/server/testMembers'
 
 let service: TestService
 beforeEach(async () => {
@@ -59,4 +59,59 @@ test('step-up proves the phone anew, for the user alone and for five minutes', a
   expect((await change(own)).status).toBe(200)
   await service.wait(301)
   expect(await change(own)).toMatchObject(refused)
+})
+
+describe('whoever no longer has their number', () => {
+  const OLD = '01012345678'
+  const NEW = '01099999999'
+  const MAIL = 'mina@example.com'
+  const WEEK_S = 7 * 86_400
+  const BY_EMAIL = { byEmail: true } as const
+  const askByEmail = ({ call }: Pick<Member, 'call'>) => call('POST', '/auth/stepup/request', BY_EMAIL)
+  const refused = { status: 409, body: { error: 'no_mailbox', message: expect.stringContaining('문의하기') } }
+  /** On a phone that knows nothing of the account yet. */
+  const enterByEmail = async (email: string) => {
+    const { token } = (await service.call('POST', '/auth/google/verify', { idToken: `local.${email}` })).body
+    const call: Member['call'] = (method, path, body, headers) =>
+      service.call(method, path, body, { Authorization: `Bearer ${token}`, ...headers })
+    return { call }
+  }
+
+  test('proves by e-mail who they are and takes the account to the new one, where nothing has begun', async () => {
+    const { user, call } = await service.signIn(OLD)
+    await addEmail(call, MAIL)
+    await service.wait(WEEK_S)
+    await service.signIn(NEW)
+    const mina = await enterByEmail(MAIL)
+    expect((await changePhone(mina, NEW, BY_EMAIL)).body.user).toMatchObject({ id: user.id, phone: NEW })
+    expect((await service.signIn(NEW)).user.id).toBe(user.id)
+    const told = service.service.outbox.latest().filter(({ address }) => address === OLD)
+    expect(told.map(({ data }) => data.text)).toEqual(
+      expect.arrayContaining([expect.stringContaining('문자 대신 이메일로'), expect.stringContaining('바뀌었어요')]),
+    )
+  })
+
+  test('gets no code at an address that somebody else may have slipped in', async () => {
+    const mina = await service.signIn(OLD)
+    expect(await askByEmail(mina)).toMatchObject(refused)
+    await addEmail(mina.call, MAIL)
+    expect(await askByEmail(mina)).toMatchObject(refused)
+    await service.wait(WEEK_S)
+    await addEmail(mina.call, 'thief@example.com')
+    expect((await askByEmail(mina)).status).toBe(200)
+    expect(service.service.outbox.latest()[0]?.address).toBe(MAIL)
+  })
+
+  test('gets none at an address that an account brought along which was joined to theirs', async () => {
+    const mina = await service.signIn(OLD)
+    const { signupTicket } = (await service.call('POST', '/auth/google/verify', { idToken: 'local.thief@example.com' }))
+      .body
+    await service.call('POST', '/auth/signup/overseas', { signupTicket })
+    await service.wait(WEEK_S)
+    const thief = await enterByEmail('thief@example.com')
+    const proof = { 'X-StepUp': await stepUp(thief.call) }
+    const { devCode } = (await thief.call('POST', '/me/phone/request', { phone: OLD }, proof)).body
+    expect((await thief.call('POST', '/me/phone/verify', { phone: OLD, code: devCode })).body.merged).toBe(true)
+    expect(await askByEmail(mina)).toMatchObject(refused)
+  })
 })

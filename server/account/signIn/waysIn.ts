@@ -24,6 +24,7 @@ const changes = {
     `벨루에 로그인하는 번호가 ${shown(phone)}로 바뀌었어요.`,
     `${ENDED} ${ASK_FOR_HELP}`,
   ],
+  provenByEmail: () => ['문자 대신 이메일로 벨루 보안 확인을 마쳤어요.', ASK_FOR_HELP],
   /** For the owner of the account that took another in. */
   accountAdded: (address: string) => [
     `다른 벨루 계정이 내 계정에 합쳐졌어요: ${shown(address)}`,

@@ -175,6 +175,15 @@ const DELETED_TITLES = `
     where letterId is not null and letterId not in (select id from letters) and data ->> 'detail' like '''%';
 `
 
+// An address that a user has long had proves who they are. Nobody knows how old those are that were there already.
+const EMAILS_WITH_AGE = "alter table emails add column addedAt text not null default '';"
+
+// Nothing tells of an app that was deleted, but that it is never opened again.
+const SESSIONS_IN_USE = `
+  alter table sessions add column usedAt text;
+  update sessions set usedAt = strftime('%Y-%m-%dT%H:%M:%fZ');
+`
+
 /**
  * How the tables came to be what they are. A database counts the steps that it has taken, and takes the others when it
  * is opened. So a change is a new step at the end: one that somebody's data has taken is never edited or moved.
@@ -194,4 +203,6 @@ export const SCHEMA_STEPS = [
   KEPT_UNTIL,
   VOICE_OF_VIDEOS,
   DELETED_TITLES,
+  EMAILS_WITH_AGE,
+  SESSIONS_IN_USE,
 ]
