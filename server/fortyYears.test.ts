@@ -176,8 +176,8 @@ test('what a mother wrote in 2026 arrives for forty years, and everybody hears w
     mother: [{}, {}],
     father: [{}, {}],
     son: [newYears(10, { 성탄: 10 }), arrivals(20)],
-    // One push told of all that had waited.
-    daughter: [newYears(7, { 성탄: 10, 생일: 10 }), { 'a code': 1, ...arrivals(22) }],
+    // One push told of all that had waited. She hasn't opened the app since, so texts tell of the others, too.
+    daughter: [newYears(7, { 성탄: 10, 생일: 10 }), { 'a code': 1, 'a letter': 13, ...arrivals(22) }],
     stranger: [newYears(7), expect.anything()],
   })
 }, 300_000)

@@ -83,6 +83,8 @@ test('in an ordinary year the service says what is needed, by day, and once', as
     if (hour === 12 && day === 17) await send(grandmother, [son], { title: `밥은 먹었니, ${month}월` })
     if (hour === 18) {
       if (day === 20) await send(mother, [girl], { title: `${month}월의 편지` })
+      // Both read what has come, and hear of it by no text besides.
+      if (day === 21) for (const { call } of [father, daughter]) await call('GET', '/memorials')
       if (day === 3 || hasHeardToday(GRANDMOTHER)) await openHome(grandmother)
       if (hasHeardToday(UNCLE)) await answerAsGuardian(linkTo(service, UNCLE, 'g'), 'alive')
     }

@@ -82,7 +82,7 @@ export function makeAuth(db: Db, clock: Clock, secret: string) {
       const id = newId()
       const refreshToken = randomBytes(32).toString('base64url')
       // Only hashes of secrets are stored, so the database file signs nobody in.
-      db.put('sessions', { id, userId, refreshHash: sha256(refreshToken), endedAt: null })
+      db.put('sessions', { id, userId, refreshHash: sha256(refreshToken), endedAt: null, usedAt: clock.iso() })
       return { token: sign('access', userId, ACCESS_SECONDS, id), refreshToken }
     },
 
@@ -92,6 +92,7 @@ export function makeAuth(db: Db, clock: Clock, secret: string) {
         sha256(refreshToken),
       )
       if (!session) throw signedOut()
+      db.run('update sessions set usedAt = ? where id = ?', clock.iso(), session.id)
       return sign('access', session.userId, ACCESS_SECONDS, session.id)
     },
 

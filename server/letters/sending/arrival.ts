@@ -75,17 +75,16 @@ function childMeant({ db }: Service, { fromUserId, personId, letterId }: Receive
 /** Puts a copy into someone's mailbox and tells them, unless they don't want it. Its writer may be gone. */
 export function bring(service: Service, copy: ReceivedRow, receiver: UserRow, isSilent = false) {
   const { db } = service
-  const way = passage(service, { ...copy, phone: copy.data.senderPhone }, receiver)
-  const isKnown = isTwin(service, copy, receiver.id)
+  const passes = passage(service, { ...copy, phone: copy.data.senderPhone }, receiver)
   // Who had no account could only refuse all letters, read ones too. They come back with the writer.
-  const isRefused = way === 'closed' && copy.address !== null
-  if ((way === 'closed' && !isRefused) || isKnown) {
+  const way = passes === 'closed' && copy.address ? 'kept' : passes
+  const isKnown = isTwin(service, copy, receiver.id)
+  if (way === 'closed' || isKnown) {
     if (!isKnown) makeGift(service, copy, receiver, true)
     db.run('delete from received where id = ?', copy.id)
     return
   }
-  if (way !== 'open' && way !== 'away')
-    return putReceived(db, { ...copy, userId: receiver.id, state: way === 'held' ? 'held' : 'kept' })
+  if (way === 'held' || way === 'kept') return putReceived(db, { ...copy, userId: receiver.id, state: way })
   const isLeft = isLeftBehind(service, copy.fromUserId, copy.data.writtenAt)
   const forName = childMeant(service, copy, receiver)
   const data = {

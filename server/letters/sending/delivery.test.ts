@@ -424,21 +424,62 @@ test("a letter is in its writer's hand only while they want that, and stays so w
   expect(await received()).toEqual(handwriting)
 })
 
-test('whoever has signed out everywhere is told of a letter as before they had an account, but not of a hidden sender', async () => {
-  const friend = await personOf(minsu, { name: '지영', phone: JIYEONG })
-  const jiyeong = await member(service, JIYEONG, '지영')
+describe('somebody whose phone shows no push any more', () => {
+  const DAY_S = 86_400
+  let jiyeong: Member
+  let friend: { id: string }
+  beforeEach(async () => {
+    jiyeong = await member(service, JIYEONG, '지영')
+    friend = await personOf(minsu, { name: '지영', phone: JIYEONG })
+  })
   const texts = () => sent('sms').filter(({ address, data }) => address === JIYEONG && data.text.includes('민수님이'))
-  await send(minsu, [friend])
-  expect(texts()).toEqual([])
-  await jiyeong.call('POST', '/auth/logout')
-  await send(minsu, [friend], { title: '들려?' })
-  expect(texts()).toHaveLength(1)
-  const [, link] = texts()[0]?.data.text.match(/http\S+\/api(\/l\/\S+)/) ?? []
-  expect((await service.call('GET', `${link}/data`)).body.title).toBe('들려?')
+  const signOut = () => jiyeong.call('POST', '/auth/logout')
 
-  await personOf(await service.signIn(JIYEONG), { name: '민수', phone: MINSU })
-  service.service.db.run("update people set isPrivate = 1 where name = '민수'")
-  service.service.db.run("update sessions set endedAt = 'now' where userId = ?", jiyeong.user.id)
-  await send(minsu, [friend])
-  expect(texts()).toHaveLength(1)
+  test.each<[string, number, () => Promise<unknown>]>([
+    ['has signed out', 1, signOut],
+    ['has not opened the app for a season, and may have deleted it', 1, () => service.wait(101 * DAY_S)],
+    [
+      'opens it now and then',
+      0,
+      async () => {
+        await service.wait(60 * DAY_S)
+        await jiyeong.call('GET', '/memorials')
+        await service.wait(60 * DAY_S)
+      },
+    ],
+    [
+      'wanted to hear of no letters',
+      0,
+      async () => {
+        await jiyeong.call('PATCH', '/me/notification-prefs', { key: 'arrived', enabled: false })
+        await signOut()
+      },
+    ],
+    [
+      'has hidden the writer',
+      0,
+      async () => {
+        const { id } = await personOf(jiyeong, { name: '민수', phone: MINSU })
+        await jiyeong.call('PATCH', `/recipients/${id}/private`, { private: true })
+        await signOut()
+      },
+    ],
+  ])('is told of a letter by text: who %s', async (_, count, begin) => {
+    await send(minsu, [friend])
+    expect(texts()).toEqual([])
+    await begin()
+    await send(minsu, [friend], { title: '들려?' })
+    // The service says it by day.
+    await service.wait(DAY_S / 2)
+    expect(texts()).toHaveLength(count)
+    const [, link] = texts()[0]?.data.text.match(/http\S+\/api(\/l\/\S+)/) ?? []
+    if (link) expect((await service.call('GET', `${link}/data`)).body.title).toBe('들려?')
+  })
+
+  test('hears of thirty letters in a day once', async () => {
+    await signOut()
+    for (const title of ['왜 답이 없어', '읽었지', '전화 받아']) await send(minsu, [friend], { title })
+    await service.wait(DAY_S / 2)
+    expect(texts()).toHaveLength(1)
+  })
 })

@@ -1,14 +1,10 @@
 import { linedCard } from '@/domain/cards/linedCard'
 import { isPromise } from '@/domain/delivery/modes'
 import { isVideoOutdated } from '@/domain/letters/narration'
-import { nim, withChildEge, withNimGa } from '@/domain/people/names'
-import { isChild } from '@/domain/time/age'
 import { daysAfter } from '@/domain/time/calendarDay'
-import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
-import { newId, newLinkToken } from '@/server/core/tokens/ids'
-import { linkToken, type SentTo } from '@/server/core/tokens/links'
-import { ABOUT_LINK, NO_MONEY, OTHER_NUMBER } from '@/server/legacy/texts'
+import { newId } from '@/server/core/tokens/ids'
+import type { SentTo } from '@/server/core/tokens/links'
 import { type StoredLetter, writerFacts } from '@/server/letters/letters'
 import { passage } from '@/server/letters/reading/blocks'
 import {
@@ -20,7 +16,7 @@ import {
   type StoredMemorial,
 } from '@/server/letters/reading/received'
 import { startedWith } from '@/server/people/firstLetterReward'
-import { hiddenSenders, isHidden } from '@/server/people/hidden'
+import { isHidden } from '@/server/people/hidden'
 import type { PersonRow } from '@/server/people/people'
 import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
@@ -29,7 +25,7 @@ import { isTooYoungFor } from '@/server/users/accountOwner'
 import { isLeftBehind } from '@/server/users/trigger'
 import { handwritingOf } from '@/server/users/user'
 import { bring, isTwin, senderOf } from './arrival'
-import { childrenMeant } from './children'
+import { tellOutside, tellUnreached } from './outside'
 import { readersOf } from './readers'
 import { scheduleReply } from './replies'
 
@@ -91,10 +87,6 @@ function copyOf(service: Service, writer: UserRow, written: StoredLetter): Omit<
   }
 }
 
-/** The address of a letter's public page, always the same one: that which its writer gives out, or a receiver's own. */
-export const letterUrl = (service: Service, writerId: string, letterId: string, sentTo?: SentTo) =>
-  publicUrl(service, `/l/${linkToken(service.db, 'letter', writerId, letterId, newLinkToken, sentTo)}`)
-
 /**
  * What ends with a letter that is deleted: the link that its writer has given out, and the copies of which nobody has heard.
  * Readers keep their own. Gives the paid gift that went along if none of them has it, or will get it.
@@ -148,73 +140,6 @@ export function bringWaiting(service: Service, copy: ReceivedRow, receiver: User
 }
 
 /**
- * Whom a text message names, which a parent of three may read: somebody who was a child when the letter was written, and
- * whose number may still be the parent's. A wrong number learns no family name.
- */
-const childNamed = ({ db }: Service, person: PersonRow, { letterId, data: { writtenAt } }: ReceivedRow) => {
-  const since = new Date(writtenAt)
-  return isChild(person.data.birthdate, since) ? `${withChildEge(childrenMeant(db, letterId, person, since))} ` : ''
-}
-
-/** Tells somebody who may never have heard of the service of letters whose writer has died. */
-const leftLetters = (name: string, what: string, url: string, address: '번호' | '메일 주소', isForChild: boolean) => ({
-  subject: `${nim(name)}께서 남기신 편지`,
-  text: [
-    ...(isForChild ? ['보호자께서 아이와 함께 읽어 주세요.'] : []),
-    `${nim(name)}께서 ${what} 전해 드립니다. 생전에 편지 서비스 벨루에 맡겨 두셨습니다.`,
-    ABOUT_LINK,
-    url,
-    `남기신 편지가 더 있다면 정해 두신 때에 전해 드립니다. ${
-      isForChild ? OTHER_NUMBER : `이 ${address}로 벨루에 가입해 두시면 ${address}가 바뀌어도 받으실 수 있습니다.`
-    }`,
-  ].join('\n'),
-})
-
-/** A name and a link are also what a swindler sends, and many answer a message right where they have read it. */
-const whoWeAre = (name: string) =>
-  `편지 서비스 ${NO_MONEY} 걱정되시면 누르기 전에 ${nim(name)}께 물어보세요. 여기로 보내신 답은 전해지지 않아요.`
-
-/** A message tells somebody outside the app of the letters, however many they are. */
-function tellOutside(
-  service: Service,
-  copies: ReceivedRow[],
-  person: PersonRow,
-  writer: UserRow,
-  { phone, email }: Pick<ReturnType<typeof wayTo>, 'phone' | 'email'>,
-) {
-  const { db, clock, outbox } = service
-  const address = phone ?? email
-  const latest = copies.at(-1)
-  if (!address || !latest?.letterId) return
-  const what = copies.length > 1 ? `편지 ${copies.length}통을` : '편지를'
-  const { fromName, writtenAt } = latest.data
-  const to = childNamed(service, person, latest)
-  const isFirst = !db.one("select token from links where kind = 'letter' and data ->> 'address' = ?", address)
-  const url = letterUrl(service, writer.id, latest.letterId, { personId: person.id, address, at: clock.iso() })
-  const { subject, text } = isLeftBehind(service, writer.id, writtenAt)
-    ? leftLetters(
-        fromName,
-        `${to}남기신 ${what}`,
-        url,
-        phone ? '번호' : '메일 주소',
-        isChild(person.data.birthdate, clock.now()),
-      )
-    : {
-        subject: `${withNimGa(fromName)} ${what} 보냈어요`,
-        text: [`${withNimGa(fromName)} ${to}${what} 보냈어요.`, ...(isFirst ? [whoWeAre(fromName)] : []), url].join(
-          '\n',
-        ),
-      }
-  if (phone) outbox.sms(writer.id, phone, text)
-  else outbox.mail(writer.id, address, subject, text)
-}
-
-/** Whether a push about a letter reaches nobody, since its receiver has signed out everywhere. A hidden sender stays so. */
-const isUnheard = ({ db }: Service, { id }: UserRow, writerId: string) =>
-  !db.one('select id from sessions where userId = ? and endedAt is null', id) &&
-  !hiddenSenders(db, id)({ fromUserId: writerId, fromPersonId: null })
-
-/**
  * Sends copies to wherever their receiver can be reached now: to their account, else to a phone or an e-mail address,
  * where they wait for them to sign up, or to come back. Without any of these they wait for a way to reach them. Those for
  * somebody who has died stay where they are.
@@ -224,9 +149,8 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
   const { isDead, account, phone, email } = wayTo(service, writer.id, person)
   if (isDead) return
   const way = account && passage(service, { fromUserId: writer.id, phone: writer.phone }, account)
-  // A parent who refuses the writer doesn't do so for the child: its letters wait for a phone of its own.
-  const isKeptForChild = way === 'closed' && account !== null && isTooYoungFor(account, person)
-  if (isKeptForChild) {
+  if (way === 'closed' && account && isTooYoungFor(account, person)) {
+    // A parent who refuses the writer doesn't do so for the child: its letters wait for a phone of its own.
     for (const copy of copies) putReceived(db, { ...copy, address: null })
     return
   }
@@ -234,8 +158,7 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
     // Those of many years may come at once: the phone tells of the latest that isn't there yet.
     const latest = copies.findLast(copy => !isTwin(service, copy, account.id))
     for (const copy of copies) bringWaiting(service, copy, account, copy !== latest)
-    if (latest && way === 'open' && isUnheard(service, account, writer.id))
-      tellOutside(service, [latest], person, writer, { phone, email })
+    if (latest && way === 'open') tellUnreached(service, latest, person, writer, account)
     return
   }
   const address = phone ?? email ?? null

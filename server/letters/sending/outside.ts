@@ -1,0 +1,118 @@
+import { nim, withChildEge, withNimGa } from '@/domain/people/names'
+import { isChild } from '@/domain/time/age'
+import { daysAfter } from '@/domain/time/calendarDay'
+import { isPushWanted } from '@/server/core/notificationPrefs'
+import type { Outbox } from '@/server/core/outbox'
+import { publicUrl } from '@/server/core/pages/publicUrl'
+import type { UserRow } from '@/server/core/requests/auth'
+import { newLinkToken } from '@/server/core/tokens/ids'
+import { linkToken, type SentTo } from '@/server/core/tokens/links'
+import { ABOUT_LINK, OTHER_NUMBER } from '@/server/legacy/texts'
+import type { ReceivedRow } from '@/server/letters/reading/received'
+import { hiddenSenders } from '@/server/people/hidden'
+import type { PersonRow } from '@/server/people/people'
+import type { Service } from '@/server/service'
+import { emailsOf } from '@/server/users/addresses'
+import { isLeftBehind } from '@/server/users/trigger'
+import { childrenMeant } from './children'
+
+// How somebody hears of a letter who doesn't have the app at hand: by a text message or a mail with a link to it.
+
+/** The address of a letter's public page, always the same one: that which its writer gives out, or a receiver's own. */
+export const letterUrl = (service: Service, writerId: string, letterId: string, sentTo?: SentTo) =>
+  publicUrl(service, `/l/${linkToken(service.db, 'letter', writerId, letterId, newLinkToken, sentTo)}`)
+
+/**
+ * Whom a text message names, which a parent of three may read: somebody who was a child when the letter was written, and
+ * whose number may still be the parent's. A wrong number learns no family name.
+ */
+const childNamed = ({ db }: Service, person: PersonRow, { letterId, data: { writtenAt } }: ReceivedRow) => {
+  const since = new Date(writtenAt)
+  return isChild(person.data.birthdate, since) ? `${withChildEge(childrenMeant(db, letterId, person, since))} ` : ''
+}
+
+/** Tells somebody who may never have heard of the service of letters whose writer has died. */
+const leftLetters = (name: string, what: string, url: string, address: '번호' | '메일 주소', isForChild: boolean) => ({
+  subject: `${nim(name)}께서 남기신 편지`,
+  text: [
+    ...(isForChild ? ['보호자께서 아이와 함께 읽어 주세요.'] : []),
+    `${nim(name)}께서 ${what} 전해 드립니다. 생전에 편지 서비스 벨루에 맡겨 두셨습니다.`,
+    ABOUT_LINK,
+    url,
+    `남기신 편지가 더 있다면 정해 두신 때에 전해 드립니다. ${
+      isForChild ? OTHER_NUMBER : `이 ${address}로 벨루에 가입해 두시면 ${address}가 바뀌어도 받으실 수 있습니다.`
+    }`,
+  ].join('\n'),
+})
+
+/** A name and a link are also what a swindler sends, and many answer a message right where they have read it. */
+const firstWords = (name: string) => [
+  `벨루는 편지를 맡아 전하는 서비스예요. 아래 주소를 누르면 편지가 열려요. 걱정되시면 먼저 ${nim(name)}께 물어보세요.`,
+  `여기로 답하시면 ${nim(name)}께 전해지지 않아요.`,
+]
+
+const livingLetters = (name: string, what: string, url: string, isFirst: boolean) => ({
+  subject: `${withNimGa(name)} ${what} 보냈어요`,
+  text: [`${withNimGa(name)} ${what} 보냈어요.`, ...(isFirst ? firstWords(name) : []), url].join('\n'),
+})
+
+/** One message tells of all letters that have come to an address at once. */
+export function tellOutside(
+  service: Service,
+  copies: ReceivedRow[],
+  person: PersonRow,
+  writer: UserRow,
+  { phone, email }: { phone?: string | null; email?: string | null },
+  outbox: Pick<Outbox, 'sms' | 'mail'> = service.outbox,
+) {
+  const { db, clock } = service
+  const address = phone ?? email
+  const latest = copies.at(-1)
+  if (!address || !latest?.letterId) return
+  const { fromName, writtenAt } = latest.data
+  const count = copies.length > 1 ? `편지 ${copies.length}통을` : '편지를'
+  const to = childNamed(service, person, latest)
+  const url = letterUrl(service, writer.id, latest.letterId, { personId: person.id, address, at: clock.iso() })
+  // Those in the mailbox of an account lie at no address: whoever has one knows the service.
+  const isFirst = db.all('select id from received where address = ?', address).length === copies.length
+  const { subject, text } = isLeftBehind(service, writer.id, writtenAt)
+    ? leftLetters(
+        fromName,
+        `${to}남기신 ${count}`,
+        url,
+        phone ? '번호' : '메일 주소',
+        isChild(person.data.birthdate, clock.now()),
+      )
+    : livingLetters(fromName, `${to}${count}`, url, isFirst)
+  if (phone) outbox.sms(writer.id, phone, text)
+  else outbox.mail(writer.id, address, subject, text)
+}
+
+/** Whoever hasn't opened the app for so long may have deleted it. Those who get a letter each season still open it. */
+const UNOPENED_DAYS = 100
+
+/**
+ * Tells somebody of a letter in their mailbox whom no push reaches. Once a day is enough of one writer, and who doesn't
+ * want to hear of letters, or hides the writer, hears nothing here either.
+ */
+export function tellUnreached(service: Service, copy: ReceivedRow, person: PersonRow, writer: UserRow, to: UserRow) {
+  const { db, clock, items, outbox } = service
+  const daysAgo = (days: number) => daysAfter(clock.now(), -days).toISOString()
+  const isReached = db.one(
+    'select id from sessions where userId = ? and endedAt is null and usedAt > ?',
+    to.id,
+    daysAgo(UNOPENED_DAYS),
+  )
+  if (isReached || !isPushWanted(items, to.id, 'memorial_arrived')) return
+  if (hiddenSenders(db, to.id)({ fromUserId: writer.id, fromPersonId: null })) return
+  const { email } = emailsOf(service, to.id)
+  // A text message names its sender by their number.
+  const phone = writer.phone || !email ? to.phone : null
+  const isToldToday = db.one(
+    "select token from links where kind = 'letter' and userId = ? and data ->> 'address' = ? and data ->> 'at' > ?",
+    writer.id,
+    phone ?? email,
+    daysAgo(1),
+  )
+  if (!isToldToday) tellOutside(service, [copy], person, writer, { phone, email }, outbox.byDay)
+}
