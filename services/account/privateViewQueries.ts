@@ -34,8 +34,11 @@ const stateQuery = queryOptions({
   retry: false,
 })
 
-export const tellPrivate = (isPrivate: boolean, where = `${PRIVATE_VIEW_PATH}에서 볼 수 있어요`) =>
-  showToast(isPrivate ? `나만 보기로 가렸어요\n${where}` : '나만 보기를 풀었어요')
+/** Of a letter that has gone out, 나만 보기 would sound as if nobody else had it any more. */
+export function tellPrivate(isPrivate: boolean, isSent = false) {
+  const hidden = isSent ? '내 편지함에서만 가렸어요' : '나만 보기로 가렸어요'
+  showToast(isPrivate ? `${hidden}\n${PRIVATE_VIEW_PATH}에서 볼 수 있어요` : '나만 보기를 풀었어요')
+}
 
 /** Has every list fetched again, with or without what is private. */
 export const refreshAfterPrivateChange = (cache: QueryClient) => cache.resetQueries()

@@ -40,7 +40,7 @@ export function useLetterRemoval(kind: 'memorial' | 'message', id: string, goBac
   const togglePrivate = async (isPrivate = false, isSent = false) => {
     const hide = !isPrivate
     if (!(await setPrivate(kind, id, hide, { deferHide: true }))) return
-    tellPrivate(hide, isSent ? '이미 받은 분의 편지함에는 남아요' : undefined)
+    tellPrivate(hide, isSent)
     if (!hide) return
     setHidden(true)
     leave(goBack)
