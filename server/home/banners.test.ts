@@ -102,6 +102,13 @@ test.each([
   expect((await proposed('me_occasion'))?.action).toMatchObject({ preset: { date } })
 })
 
+test('the own birthday is proposed until a letter waits for it', async () => {
+  await me.call('PATCH', '/me', { birthdate: '1990-12-07' })
+  expect(await proposed('me_self_birthday')).toMatchObject({ title: '6일 뒤 내 생일이에요' })
+  await save(me, [{ id: 'self' }], { deliveryMode: 'scheduled_share', scheduledAt: '2026-12-07T00:00:00.000Z' })
+  expect(await proposed('me_self_birthday')).toBeUndefined()
+})
+
 test('a letter that could never arrive is no letter on its way: what it lacks is asked for', async () => {
   const grandson = await personOf(me, { name: '서준', relation: '손자', birthdate: '2020-03-03' })
   await save(me, [grandson], { deliveryMode: 'age', deliveryAge: 20, deliveryAgeRecipientId: grandson.id })
