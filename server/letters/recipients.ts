@@ -20,7 +20,7 @@ function ownSelf(service: Service, user: UserRow, id: string): Recipient | null 
     phone: user.phone,
     email: emailsOf(service, user.id).email,
     birthdate: user.data.birthdate,
-    selfAge: persona.kind === 'now' ? undefined : persona.age,
+    selfAge: persona.age,
     status: 'connected',
     avatarUrl: persona.avatarUrl,
     anniversaries: [],

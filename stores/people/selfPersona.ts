@@ -37,7 +37,7 @@ export function selfRecipient(
     phone: user.phone,
     email: user.email || null,
     birthdate: user.birthdate || null,
-    selfAge: other?.age ?? undefined,
+    selfAge: persona?.age ?? undefined,
     status: 'connected',
     avatarUrl: (other ? other.avatarUrl : getSelfPersonaAvatar() || user.avatarUrl) || null,
     anniversaries: [],

@@ -39,7 +39,7 @@ export type Recipient = Versioned &
     status?: string
     isPrivate?: boolean
     pinnedAt?: string | null
-    /** How old one of the user's own selves is, at another age than their present one. */
+    /** How old somebody is who is one of the user's own selves. */
     selfAge?: number | null
     deleted?: boolean
     /**
