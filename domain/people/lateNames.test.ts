@@ -2,7 +2,7 @@ import { GIVEN_NAMES } from '@/data/givenNames'
 import { isFamilyName, isGivenName } from './fullNames'
 import { isLate } from './lateNames'
 
-test.each([
+test.each<[string, boolean, string?]>([
   ['故 김철수', true],
   ['외할아버지(작고)', true],
   ['고 김철수', true],
@@ -29,7 +29,11 @@ test.each([
   ['아버지 대전현충원', true],
   ['김 과장(납골당)', false],
   ['故 김철수 부인', false],
-])('whether the name %s tells of a death: %s', (name, isSo) => expect(isLate(name)).toBe(isSo))
+  ['고모(고모부 별세)', false],
+  ['고모부(별세)', true],
+  ['김민수(모친 별세)', false],
+  ['김순임(엄마, 2019 소천)', true, '어머니'],
+])('whether the name %s tells of a death: %s', (name, isSo, relation = '') => expect(isLate(name, relation)).toBe(isSo))
 
 test('nobody dies by a name that people bear', () => {
   const letters = [...new Set(GIVEN_NAMES.replace(/[^가-힣]/g, ''))]

@@ -1,5 +1,7 @@
 import { ELDER, isAbove, isCalling, isLateName, isName, isPlace, lastWord } from './entries'
 import { givenNameOf } from './fullNames'
+import type { Named } from './kin'
+import { isMeant } from './meant'
 
 // People keep the numbers of their dead, and note in the name that they have died.
 
@@ -40,11 +42,17 @@ function isAtPlace(name: string) {
   return !SIGN.test(name) && words.some(isPlace) && !words.some(word => isCalling(word) && !/^[쌤샘]$/.test(word))
 }
 
+/** "고모(고모부 별세)" is a widow. But 김순임(엄마 별세) may be the user's mother. */
+const isOfTheirs = (person: Named, note: string[]) => note.some(word => isCalling(word) && !isMeant(person, word))
+
 /** Whether something behind the name, or in brackets, tells of a death. */
-function isNotedAsLate(name: string) {
+function isNotedAsLate(name: string, relation: string) {
   const [called = '', ...notes] = name.split(/[([\])]/)
   const [, before = called, last = ''] = /^(.*\S\S)[^\p{L}]+(\p{L}+)[^\p{L}]*$/u.exec(called) ?? []
-  const noted = [last, ...notes.flatMap(note => note.split(/[^\p{L}]+/u))]
+  const inBrackets = notes
+    .map(note => note.split(/[^\p{L}]+/u))
+    .filter(note => !isOfTheirs({ name: called, relation }, note))
+  const noted = [last, ...inBrackets.flat()]
   const who = lastWord(before.trim())
   return (
     noted.some(word => BEHIND_NAME.test(word)) ||
@@ -58,6 +66,6 @@ function isNotedAsLate(name: string) {
 export function isLate(name: string, relation = '') {
   const said = name.trim()
   const words = said.replace(/[^\p{L}]+/gu, ' ').trim()
-  const isTold = SIGN.test(said) || BEFORE_NAME.test(words) || isLateName(said) || isNotedAsLate(said)
+  const isTold = SIGN.test(said) || BEFORE_NAME.test(words) || isLateName(said) || isNotedAsLate(said, relation)
   return isTold && !isKinOfTheLate(said, relation) && !isAtPlace(said)
 }
