@@ -2,7 +2,7 @@ import { nativeKoreanNumber } from '@/domain/korean/koreanNumbers'
 import { KEPT_LETTER } from '@/domain/letters/keptLetter'
 import { deathGuess } from '@/domain/people/deathGuess'
 import { casualStem, selfIga, withCasualEge, withCasualI, withGa, withNimGa } from '@/domain/people/names'
-import { hasDied } from '@/domain/people/proposing'
+import { hasDied, isToldDead } from '@/domain/people/proposing'
 import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { daysUntil } from '@/domain/time/calendarDay'
@@ -30,7 +30,8 @@ export function toLine([first, ...others]: readonly Recipient[]) {
   return others.length > 0 ? `${casualStem(to)} 외 ${nativeKoreanNumber(others.length)} 명에게` : withCasualEge(to)
 }
 
-const goesByText = ({ to }: Delivery) => to.some(({ linked, phone }) => !linked && phone)
+/** Whether it is a number that gets the letter, whoever has it by now. */
+const goesByText = ({ to }: Delivery) => to.every(({ linked, phone }) => !linked && phone)
 
 export type Summary = {
   /** Line by line, what follows "이 편지는". */
@@ -77,6 +78,7 @@ export function summaryOf(delivery: Delivery, writerName: string, expectsReply: 
             heading: ['이후가 아닌 지금, 바로', '전달됩니다'],
             note: [
               goesByText(delivery) ? '적어 둔 번호로 지금 즉시 보냅니다' : '지금 즉시 보냅니다',
+              ...(delivery.to.some(isToldDead) ? ['인연에 기일을 적어 두시면 보내지 않고 간직합니다'] : []),
               '발송 취소는 할 수 없습니다',
             ],
           }

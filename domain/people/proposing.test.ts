@@ -1,4 +1,4 @@
-import { hasDied, isMissed, mayBeGuardian, mayBeInvited, mayBeProposed } from './proposing'
+import { hasDied, isMissed, isToldDead, mayBeGuardian, mayBeInvited, mayBeProposed } from './proposing'
 
 test.each([
   ['어머니', '기일', 'dead'],
@@ -47,3 +47,25 @@ test.each([
 ])('whether %s, %s, is written to as somebody who has died, by "%s" alone: %s', (name, relation, label, isSo) =>
   expect(isMissed({ name, relation, anniversaries: [{ id: 'a', label, date: '2020-05-03' }] })).toBe(isSo),
 )
+
+test.each([
+  ['아빠', '아버지', '지난달에 돌아가셨어요', true],
+  ['김영호', '아버지', '아버지께서 지난주 갑자기 돌아가셨습니다', true],
+  ['할머니', '할머니', '작년 겨울에 돌아가셔서 아직 그리워요', true],
+  ['지훈', '친구', '사고로 세상을 떠났어요', true],
+  ['초코', '강아지', '5월에 무지개다리를 건넜어요', true],
+  ['엄마', '어머니', '아빠가 작년에 돌아가셨어요', false],
+  ['엄마', '어머니', '외할머니 돌아가심', false],
+  ['엄마', '어머니', '돌아가신 외할머니 이야기를 자주 하세요', false],
+  ['엄마', '어머니', '강아지가 지난달에 무지개다리 건넜대요', false],
+  ['엄마', '어머니', '호스피스에서 임종 봉사하세요', false],
+  ['할머니', '할머니', '옆집 할머니가 돌아가셔서 적적하시대요', false],
+  ['지훈', '친구', '아버지 돌아가시고 많이 힘들어해요', false],
+  ['지훈', '친구', '할머니 돌아가셨을 때 와 준 친구', false],
+  ['지훈', '친구', '세상을 떠나고 싶다고 했다', false],
+  ['수진', '배우자', '어릴 때 아버지가 돌아가셨어요', false],
+  ['박 교수님', '선생님', '작년에 미국에 돌아가셨어요', false],
+])('of %s, %s, "%s" says that they have died: %s', (name, relation, note, isSo) => {
+  const person = { name, relation, anniversaries: [], notes: ['등산을 좋아함', note] }
+  expect([isToldDead(person), mayBeProposed(person), hasDied(person)]).toEqual([isSo, !isSo, false])
+})

@@ -1,7 +1,7 @@
 import type { Recipient } from '@/domain/records/people/recipient'
 import { isChild } from '@/domain/time/age'
 import { isAtGraveOf, isMournedOn, isMourning, isRiteForAnybody } from './death'
-import { DIED, FOR_FOREBEARS } from './deathWords'
+import { FOR_FOREBEARS } from './deathWords'
 import { isPlace } from './entries'
 import { givenNameOf } from './fullNames'
 import { isElder, isFormerPartner, isYounger, type Named } from './kin'
@@ -48,13 +48,25 @@ export const hasDied = (person: Known) => person.unproposed === 'dead' || signsO
 export const isMissed = (person: Known) =>
   person.unproposed === 'dead' || signsOfDeath(person).some(sign => !isOfTheirParents(person, sign))
 
-const TOLD = new RegExp(DIED)
-/** 5주 전에, 지난달에 */
-const WHEN = /(^| )((얼마|\d+\S*|한|두|세|몇) )?\S+에(?= )/g
+/** 지난달에, 5주 전, 작년 겨울에, 갑자기 */
+const WHEN =
+  /^(오늘|어제|그제|그저께|엊그제|얼마|며칠|[몇한두세네]|이번|지난|저번|이미|벌써|갑자기|\d\S*|\S*(작년|올해|달|[년월주봄]|여름|가을|겨울|전|주말))에?$/
+/** Behind whose death it is, or of what. Who talks of 하늘나라, or wants to leave this world, lives. */
+const HAS_DIED =
+  /^(\S+ )?(돌아가(셨|심|셔서|시고|신 ?지)|세상을? ?(떠(났|나셨|난 ?지)|뜨셨)|하늘나라[에로]? (갔|가셨|계|있)|무지개 ?다리[를로]? ?건)/
 
-/** Whether a line that the user has noted of somebody tells of their death: "지난달에 돌아가셨어요". */
-const isToldDead = (person: Known) =>
-  person.notes?.some(line => TOLD.test(line) && isMournedOn(person, line.replace(WHEN, '').trim())) ?? false
+/**
+ * Whether a line that the user has noted of somebody says outright that they have died: "지난달에 돌아가셨어요". It is no day
+ * on which they are remembered, so that letters still go to them.
+ */
+export const isToldDead = (person: Known) =>
+  person.notes?.some(line => {
+    const said = line
+      .split(/\s+/)
+      .filter(word => !WHEN.test(word))
+      .join(' ')
+    return HAS_DIED.test(said) && isMournedOn(person, said)
+  }) ?? false
 
 /** Whoever may have died is proposed no cheerful letter, but still gets what is written to them. */
 const mayHaveDied = (person: Known) =>

@@ -12,9 +12,9 @@ import { useToday } from '@/device/system/clock'
 import { GENDERS } from '@/domain/account/genders'
 import { TONES } from '@/domain/letters/text/tones'
 import { toneTo } from '@/domain/people/names'
-import { hasDied } from '@/domain/people/proposing'
+import { hasDied, isToldDead } from '@/domain/people/proposing'
 import { groupOfStoredRelation, relationGroups } from '@/domain/people/relations'
-import { birthday, computeAge, formatBirthdate, isChild } from '@/domain/time/age'
+import { birthday, computeAge, formatBirthdate } from '@/domain/time/age'
 import { toISODate } from '@/domain/time/isoDate'
 import { useAppFeatures } from '@/services/app/features'
 import { PersonAnniversaries } from './PersonAnniversaries'
@@ -73,7 +73,11 @@ export function PersonIntro({ form, onItemLayout }: Props) {
   const group = groupOfStoredRelation(relation, userGender)
   const genderHint = group.gendered ? `${group.label} 중 누구인지 정해져요.` : '호칭과 아바타를 맞추는 데 써요.'
   const isDead = !!person && hasDied(person)
-  const isYoung = isPet || ['child', 'grandchild'].includes(group.key) || isChild(birthdate, today)
+  // Nobody else is to read of a 기일 while they note a friend's birthday.
+  const daysHint =
+    person && !isDead && isToldDead(person)
+      ? '기일을 적어 두시면, 쓰신 편지는 보내지 않고 간직할게요.'
+      : `나와 ${isPet ? '이 아이' : '이 사람'} 사이의 중요한 날을 추가해 주세요.`
   const age = isDead ? null : computeAge(birthdate, today)
   return (
     <RiseStack onItemLayout={onItemLayout}>
@@ -170,16 +174,7 @@ export function PersonIntro({ form, onItemLayout }: Props) {
           yearRollBack={USUAL_AGE}
         />
       </Entry>
-      <Entry
-        key="anniversaries"
-        title="기념일 · 의미 있는 날"
-        aside={star}
-        hint={
-          isYoung
-            ? `나와 ${isPet ? '이 아이' : '이 사람'} 사이의 중요한 날을 추가해 주세요.`
-            : '나와 이 사람 사이의 중요한 날을 추가해 주세요.\n기일을 적은 분께 쓴 편지는 보내지 않고 간직해요.'
-        }
-      >
+      <Entry key="anniversaries" title="기념일 · 의미 있는 날" aside={star} hint={daysHint}>
         <PersonAnniversaries form={form} />
       </Entry>
       {isPet && (
