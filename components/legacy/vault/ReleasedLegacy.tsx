@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, radius, useColors } from '@/components/kit/theme'
-import { withNimGa } from '@/domain/people/names'
+import { withCasualEge, withNimGa } from '@/domain/people/names'
 import type { LegacyLinkData, LegacyLinkWill, VaultItem } from '@/domain/records/legacy/legacy'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
 import { VaultNote } from './VaultNote'
@@ -11,7 +11,7 @@ function WillCard({ will: { toName, willText, willSealedAt } }: { will: Partial<
   const { card, soil, stone } = useColors()
   return (
     <View style={[styles.card, { backgroundColor: card }]}>
-      {!!toName && <Text style={[styles.small, { color: stone[400] }]}>{toName}</Text>}
+      {!!toName && <Text style={[styles.small, { color: stone[400] }]}>{withCasualEge({ name: toName })}</Text>}
       <Text style={[styles.will, { color: soil[700] }]}>{willText}</Text>
       {!!willSealedAt && (
         <Text style={[styles.sealed, { color: stone[400] }]}>{`${formatFullDateTime(willSealedAt)}에 봉인됨`}</Text>

@@ -18,8 +18,8 @@ const answer = (data: unknown, status: number) => async (config: InternalAxiosRe
 
 const SEALED_AT = new Date(2026, 2, 1, 14, 37).toISOString()
 const WILLS = [
-  { id: '1', toName: '지수에게', willText: '고마웠어', willSealedAt: SEALED_AT },
-  { id: '2', toName: '도윤에게', willText: '잘 살아', willSealedAt: null },
+  { id: '1', toName: '지수', willText: '고마웠어', willSealedAt: SEALED_AT },
+  { id: '2', toName: '도윤', willText: '잘 살아', willSealedAt: null },
 ]
 const NOTE = { id: 'v', category: '보험', label: '실손', detail: '둘째 서랍' }
 

@@ -2,7 +2,7 @@ import { openRoute } from '@/components/kit/screens/openRoute'
 import { useDenial } from '@/components/people/useDenial'
 import { newlyKept } from '@/domain/letters/keptLetter'
 import { deathGuess } from '@/domain/people/deathGuess'
-import { isFormerPartner, isPartner } from '@/domain/people/kin'
+import { isFamily, isFormerPartner, isPartner } from '@/domain/people/kin'
 import { hasDied } from '@/domain/people/proposing'
 import { lettersStillGoing, withWaitingLetters } from '@/domain/people/waitingLetters'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -12,9 +12,14 @@ import { useRecipients } from '@/services/people/recipientQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 
-const isTogether = (person: Recipient) => isPartner(person) && !isFormerPartner(person)
+/** Whether somebody is the user's partner no more. A mother for whom 배우자 was picked by mistake never was. */
+const haveParted = (before: Recipient, after: Recipient) =>
+  isPartner(before) && !isFormerPartner(before) && (isFormerPartner(after) || !isFamily(after))
 
-/** Tells, when an entry says from now on that somebody has died, what becomes of all that waits for them, and leads there. */
+/**
+ * Tells, when an entry says from now on that somebody has died, what becomes of all that waits for them, and leads there;
+ * and when it says that the two have parted, what stays as it was.
+ */
 export function useNewsOfKept() {
   const { data: people = [] } = useRecipients()
   const { data: letters = [] } = useMessages()
@@ -33,16 +38,17 @@ export function useNewsOfKept() {
       guardians?.some(({ recipientId }) => recipientId === id) ||
       [readers?.willReaders, readers?.vaultReaders].some(ids => ids?.includes(id))
 
-    // What was meant for a wife still goes to her when she isn't that any more.
-    const isParted = isTogether(before) && !isTogether(after) && !hasDied(after)
-    const waiting = isParted ? lettersStillGoing(letters, after) : []
-    if (waiting.length > 0 || (isParted && isEntrusted)) {
-      const left = isEntrusted ? '떠난 뒤에 맡긴 일은 믿는 사람에서 바꿀 수 있어요.' : '전에 쓴 편지가 남아 있어요.'
-      const look = { text: '편지 보기', onPress: show }
-      return sheetAlert('예전 그대로 남아 있어요', withWaitingLetters(left, waiting), [
-        close,
-        ...(waiting.length > 0 ? [look] : []),
-      ])
+    if (haveParted(before, after) && !hasDied(after)) {
+      const going = lettersStillGoing(letters, after)
+      const trust = '내가 떠난 뒤의 일을 맡긴 사람으로도 남아 있어요. 바꾸려면 믿는 사람에서 빼 주세요.'
+      const showTrusted = () => openRoute({ path: '/legacy/disclosure' })
+      if (going.length > 0 || isEntrusted)
+        sheetAlert('전에 정해 둔 일은 그대로예요', withWaitingLetters(isEntrusted ? trust : '', going).trim(), [
+          close,
+          ...(going.length > 0 ? [{ text: '편지 보기', onPress: show }] : []),
+          ...(isEntrusted ? [{ text: '믿는 사람 보기', onPress: showTrusted }] : []),
+        ])
+      return
     }
 
     const guess = deathGuess(after)

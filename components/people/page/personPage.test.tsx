@@ -44,12 +44,14 @@ const writeName = async (name: string) => {
 
 let cache: QueryClient
 let form: PersonForm
+/** Whom that form is about. */
+let noted: Recipient = jisu
 let requests: ReturnType<typeof answerRequests>
 const writes = () => requests.filter(({ call }) => !call.startsWith('GET'))
 
 /** A form without its fields, for what other parts of the page bring in. */
 function BareForm() {
-  form = usePersonForm({ id: '1' }, jisu)
+  form = usePersonForm({ id: '1' }, noted)
   return null
 }
 
@@ -78,6 +80,7 @@ async function open(path: string, answers: Record<string, unknown> = {}, below =
 }
 
 afterEach(() => {
+  noted = jisu
   usePrivateViewStore.getState().clear()
   useSheetAlertStore.setState({ current: null, queue: [] })
 })
@@ -539,6 +542,31 @@ test.each([
     expect([current?.title, current?.buttons.map(({ text }) => text)]).toEqual([title, buttons])
   },
 )
+
+test.each([
+  ['divorced', '전처', ['닫기', '편지 보기', '믿는 사람 보기']],
+  ['noted as a wife by mistake', '어머니', undefined],
+])('of somebody %s, who was entrusted with much: %s', async (_, relation, buttons) => {
+  const wife = { ...jisu, relation: '배우자', linked: true }
+  noted = wife
+  const letter = {
+    id: 'm',
+    title: '먼 훗날',
+    status: 'scheduled',
+    scheduledAt: '2099-01-01T00:00:00Z',
+    recipients: [wife],
+  }
+  await open('/people/bare', {
+    'GET /recipients': { recipients: [wife, minsu] },
+    'GET /messages': { messages: [letter] },
+    'GET /legacy': { legacy: { willReaders: ['1'], vaultReaders: [] } },
+    'PATCH /recipients/1': { recipient: { ...wife, relation } },
+  })
+  act(() => form.change({ relation }))
+  act(() => form.submit())
+  await wait()
+  expect(useSheetAlertStore.getState().current?.buttons.map(({ text }) => text)).toEqual(buttons)
+})
 
 test.each([
   ['of a friend, letters are awaited', [], '지수의 편지가 오면\n이 자리에 차곡차곡 쌓여요'],

@@ -154,8 +154,8 @@ describe('after the release', () => {
       ownerName: '미나',
       kind: 'wills',
       wills: [
-        { id: jisu.id, toName: '지수님께', willText: '<i>고마웠어</i>', willSealedAt: '2026-12-01T00:00:00.000Z' },
-        { id: doyun.id, toName: '도윤님께', willText: '잘 살아', willSealedAt: null },
+        { id: jisu.id, toName: '지수님', willText: '<i>고마웠어</i>', willSealedAt: '2026-12-01T00:00:00.000Z' },
+        { id: doyun.id, toName: '도윤님', willText: '잘 살아', willSealedAt: null },
       ],
     })
     expect(JSON.parse(await open(DOYUN, '/data'))).toEqual({

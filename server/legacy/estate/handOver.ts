@@ -38,11 +38,11 @@ export function handOver(service: Service, user: UserRow, only?: string) {
   }
 
   const wills = willsOf(service, user.id)
-    // How they are noted, 전처 소영, is for nobody else to read.
+    // As a letter to them begins: that she is noted as 전처 소영 is for nobody else to read.
     .map(({ will: { recipientId, ...will }, person }) => ({
       id: recipientId,
       ...will,
-      toName: greetingTo(personAnswer(person)),
+      toName: greetingTo(personAnswer(person)).replace(/(에게|께)$/, ''),
     }))
     .filter(({ willText }) => willText.trim())
   if (wills.length > 0) sendLinks('willReaders', { ownerName, kind: 'wills', wills })

@@ -1,3 +1,4 @@
+import { withCasualEge } from '@/domain/people/names'
 import type { LegacyLinkWill, VaultItem } from '@/domain/records/legacy/legacy'
 import { html } from '@/server/core/pages/html'
 import { sendMissing, sendPage } from '@/server/core/pages/page'
@@ -8,7 +9,7 @@ import type { Service } from '@/server/service'
 
 const willCard = ({ toName, willText, willSealedAt }: LegacyLinkWill) => html`
   <article>
-    <h2>${toName}</h2>
+    <h2>${withCasualEge({ name: toName })}</h2>
     <div class="text">${willText}</div>
     ${willSealedAt ? html`<p class="sign"><small>${momentText(new Date(willSealedAt))}에 봉인됨</small></p>` : null}
   </article>`
