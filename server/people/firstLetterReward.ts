@@ -8,6 +8,7 @@ import { addressesOf } from '@/server/users/addresses'
 import { isTakenForDead } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
 import { NAMELESS, personAnswer, personWithAccount } from './people'
+import { isKnownDead } from './proposed'
 
 const NEWCOMER_MS = 3 * DAY_MS
 
@@ -83,7 +84,9 @@ export function rewardFirstLetter(service: Service, userId: string) {
   })
   // The reward would tell that they write.
   if (areApart(service, user.id, inviter.id)) return
-  const userAsPerson = personWithAccount(db, inviter.id, user.id)
+  const noted = personWithAccount(db, inviter.id, user.id)
+  // A letter to the dead may bring whoever has their number now.
+  const userAsPerson = noted && isKnownDead(service, noted) ? null : noted
   // Whoever has left and comes back is the same person, and brings the reward once.
   const isRewarded =
     userAsPerson &&

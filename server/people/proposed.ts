@@ -1,4 +1,4 @@
-import { mayBeProposed } from '@/domain/people/proposing'
+import { hasDied, mayBeProposed } from '@/domain/people/proposing'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { areApart, isShutOut } from '@/server/letters/reading/blocks'
 import type { Service } from '@/server/service'
@@ -10,8 +10,8 @@ export const isOwnAccount = ({ db }: Service, person: PersonRow) =>
   ownersAmong(sharersOf(db, person)).some(({ id }) => id === person.id)
 
 /**
- * Whether somebody has written to a user from the account of the dead: the family, or its owner, who lives after all. The
- * album that the dead left is dated by the release, and written by nobody.
+ * Whether somebody has written to a user from the account of the dead: the family, or its owner, who lives after all. Only
+ * an album has a context: the service makes it at the release.
  */
 const isAnswerable = ({ db }: Service, userId: string, { userId: accountId, stateSince }: TriggerRow) =>
   db.one(
@@ -39,6 +39,9 @@ export const knownPerson = (service: Service, person: PersonRow): Recipient => {
   const unproposed = whyUnproposed(service, person)
   return { ...personAnswer(person), ...(unproposed && { unproposed }) }
 }
+
+/** Whether the user knows, or the service, that one of their people has died. What their phone does since, others do. */
+export const isKnownDead = (service: Service, person: PersonRow) => hasDied(knownPerson(service, person))
 
 /** The people that a caller may see, each with what speaks against proposing a letter to them. */
 export const knownPeople = (service: Service, userId: string, showPrivate: boolean) =>

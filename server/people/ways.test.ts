@@ -1,7 +1,16 @@
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { Message } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { answerAsGuardian, DAY_S, linkTo, nameGuardians, passAway, staySilent, textsTo } from '@/server/legacy/testing'
+import {
+  answerAsGuardian,
+  DAY_S,
+  HOUR_S,
+  linkTo,
+  nameGuardians,
+  passAway,
+  staySilent,
+  textsTo,
+} from '@/server/legacy/testing'
 import { type TestService, testService } from '@/server/testing'
 import { changePhone, letters, type Member, mailbox, member, personOf, save, send } from '@/server/testMembers'
 import { addEmail } from '@/server/users/addresses'
@@ -49,6 +58,13 @@ const sujinDies = async (guardian = MINSU) => {
   await nameGuardians(sujin, [await add({ name: '확인인', phone: guardian })])
   await passAway(service, guardian)
 }
+/** What a phone has shown of other people, oldest first. */
+const pushesTo = ({ user }: Member) =>
+  service.service.outbox
+    .latest(1000)
+    .filter(({ userId }) => userId === user.id)
+    .map(({ data }) => data.text)
+    .reverse()
 const noteNumber = (id: string, phone: string) =>
   fetch(`${service.address}/_local/contact`, {
     method: 'POST',
@@ -89,6 +105,31 @@ describe('a father who has died, and whose old number is a stranger’s', () => 
     const { message } = (await send(sujin, [father, await add({ name: '민수', phone: MINSU })])).body
     expect([await titlesOf(minsu), message.readTotal, textsTo(service, FORMER).length]).toEqual([['안녕'], 1, 1])
     expect(await titlesOf(await service.signIn(FORMER))).toEqual([])
+  })
+
+  test('does nothing any more, whoever has his phone or his number', async () => {
+    const husband = await add({ name: '남편', relation: '배우자', gender: 'male', phone: MINSU })
+    await send(sujin, [husband], { title: '언제 와?' })
+    await send(sujin, [father], { title: '보고 싶어요' })
+    const wife = await personOf(minsu, { name: '수진', phone: SUJIN })
+    await save(minsu, [wife], { title: '생일 축하해', ...inDays(1) })
+    await service.wait(60)
+    const stranger = await member(service, FORMER, '영수')
+    const DIED_TODAY = [{ id: 'a', label: '기일', date: service.now().toISOString().slice(0, 10) }]
+    for (const dead of [husband, father]) await change(dead, { anniversaries: DIED_TODAY })
+
+    const [{ id }] = await mailbox(minsu)
+    await minsu.call('GET', `/memorials/${id}`)
+    await minsu.call('POST', `/memorials/${id}/like`, {})
+    await send(minsu, [wife], { title: '엄마예요' })
+    await send(stranger, [{ id: 'self' }])
+    await service.wait(DAY_S)
+    expect(pushesTo(sujin)).toEqual([
+      '남편 계정에서 보낸 “엄마예요”',
+      '지인님이 첫 편지를 써서 벨루 100ml가 늘어났어요',
+      '남편이 보낸 “생일 축하해”',
+    ])
+    expect((await letters(sujin)).flatMap(({ readAt, likedAt }: Message) => readAt ?? likedAt ?? [])).toEqual([])
   })
 
   test('counts as no guardian, and is asked nothing', async () => {
@@ -170,15 +211,40 @@ describe('a small son without a phone of his own', () => {
     await service.wait(31 * DAY_S)
     const named = (await mailbox(minsu)).map(({ title, forName }: Memorial) => [title, forName])
     expect(named.filter(([title = '']) => !title.includes('소식'))).toEqual([
-      ['너희에게', '하준이와 하린'],
+      ['너희에게', '하준이와 하린이'],
       ['둘에게', undefined],
-      ['일곱 살', '하준'],
-      ['첫 편지', '하준'],
+      ['일곱 살', '하준이'],
+      ['첫 편지', '하준이'],
     ])
     const pushes = service.service.outbox.latest(1000).filter(({ userId }) => userId === minsu.user.id)
     const told = pushes.map(({ data }) => `${data.title} ${data.text}`)
     expect(told).toContain('수진님이 하준이에게 남긴 편지를 전해 드립니다 “일곱 살”')
     expect(told).toContain('편지가 도착했어요 수진님이 하준이에게 보낸 “첫 편지”')
+  })
+
+  test('has his letters read by his father, of whom nothing is heard at night', async () => {
+    await add({ name: '민수', relation: '배우자', gender: 'male', phone: MINSU })
+    await send(sujin, [await add({ ...SON, phone: MINSU })], { title: '백일 축하해' })
+    const [{ id }] = await mailbox(minsu)
+    await service.wait(13.5 * HOUR_S) // half past ten in the evening
+    await minsu.call('GET', `/memorials/${id}`)
+    expect(pushesTo(sujin)).toEqual([])
+    await service.wait(DAY_S / 2)
+    expect(pushesTo(sujin)).toEqual(['민수가 편지를 읽었어요'])
+  })
+
+  test('is to have a number of his own by the time that a letter comes to the man he is then', async () => {
+    const son = await add({ ...SON, phone: MINSU })
+    const friend = await add({ name: '지영', birthdate: '1988-01-01', phone: OWN })
+    for (const to of [son, friend]) await save(sujin, [to], { title: '2036년에', ...inDays(3600) })
+    await service.wait(3593.2 * DAY_S)
+    expect(pushesTo(sujin).sort()).toEqual([
+      '7일 뒤 지영이에게 쓴 “2036년에” 편지가 전달돼요',
+      '7일 뒤 하준이에게 쓴 “2036년에” 편지가 어릴 때 적어 둔 번호로 가요. 이제 하준이 번호가 있으면 인연에서 바꿔 주세요',
+    ])
+    await change(son, { phone: FORMER })
+    await service.wait(6 * DAY_S)
+    expect(pushesTo(sujin)).toContain('내일 하준이에게 쓴 “2036년에” 편지가 전달돼요')
   })
 
   test('gets what his mother left once the family tells a number, and a wrong one can be put right', async () => {

@@ -24,9 +24,9 @@ export function possibleOwners<Person extends Sharer>(account: Account, people: 
     return !isOfOtherGender && !hasDied({ ...data, name })
   })
   // A gender may be noted wrongly, and an account outlives its owner. But nobody signs up after their death.
-  const diedBefore = ({ name, data }: Person) =>
-    signsOfDeath({ ...data, name }).some(sign =>
-      data.anniversaries.some(({ label, date }) => label === sign && date < account.createdAt.slice(0, 10)),
-    )
-  return fitting.length > 0 ? fitting : adults.filter(person => !diedBefore(person))
+  const hadDied = ({ name, data }: Person) => {
+    const signs = signsOfDeath({ ...data, name })
+    return data.anniversaries.some(({ label, date }) => signs.includes(label) && date < account.createdAt.slice(0, 10))
+  }
+  return fitting.length > 0 ? fitting : adults.filter(person => !hadDied(person))
 }

@@ -1,13 +1,12 @@
 import { typedTitle } from '@/domain/delivery/letterRecord'
 import { reactionOf } from '@/domain/letters/reactions'
 import { withNimGa } from '@/domain/people/names'
-import { hasDied } from '@/domain/people/proposing'
 import type { LetterRecipient } from '@/domain/records/letters/message'
 import { notFound } from '@/server/core/requests/refusal'
 import { changeLetter, letterById } from '@/server/letters/letters'
 import { sendList } from '@/server/letters/storedList'
-import { personById, personWithAccount } from '@/server/people/people'
-import { knownPerson } from '@/server/people/proposed'
+import { personAnswer, personById, personWithAccount } from '@/server/people/people'
+import { isKnownDead } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { isTakenForDead } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
@@ -24,10 +23,10 @@ export function memorialCalls(service: Service) {
   const { http, db, clock, outbox } = service
   const { memorials } = ENDPOINTS
 
-  /** Whether the writer knows, or the service, that the reader has died: somebody else has their phone or number now. */
+  /** Whether the reader has died: somebody else has their phone or number now. */
   const isReadForTheDead = ({ fromUserId, personId }: ReceivedRow) => {
     const reader = fromUserId && personById(db, fromUserId, personId)
-    return !!reader && hasDied(knownPerson(service, reader))
+    return !!reader && isKnownDead(service, reader)
   }
 
   /** Changes the writer's own letter with what its reader did, unless one of them has blocked the other. */
@@ -41,13 +40,12 @@ export function memorialCalls(service: Service) {
     const { userId, fromUserId, letterId, personId, data } = row
     const reader = fromUserId && fromUserId !== userId ? personById(db, fromUserId, personId) : null
     if (!fromUserId || !reader || !letterId || areApart(service, userId, fromUserId)) return
-    if (isTakenForDead(service, fromUserId)) return
-    if (isReadForTheDead(row)) return
+    if (isTakenForDead(service, fromUserId) || isReadForTheDead(row)) return
     // Of one that they have deleted nothing is left to be opened, nor to tell whether it was to somebody hidden.
     if (!letterById(db, letterId)) return
     // A letter to a small child is opened by the adult who has the phone.
     const opener = data.forName ? userId && personWithAccount(db, fromUserId, userId) : reader
-    const who = opener ? withNimGa({ ...opener.data, name: opener.name }) : '보호자가'
+    const who = opener && !isKnownDead(service, opener) ? withNimGa(personAnswer(opener)) : '보호자가'
     const push = { type, from: userId, messageId: letterId, recipientId: reader.id }
     const title = typedTitle(data.title).trim()
     outbox.byDay.push(fromUserId, push, title ? `“${title}”` : '보낸 편지', `${who} ${whatReaderDid}`)

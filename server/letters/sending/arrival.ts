@@ -1,7 +1,6 @@
 import { typedTitle } from '@/domain/delivery/letterRecord'
 import { senderGa } from '@/domain/letters/sender'
-import { withChildEge } from '@/domain/people/names'
-import { hasDied } from '@/domain/people/proposing'
+import { casualStem, withChildEge } from '@/domain/people/names'
 import { isServiceLetter } from '@/domain/serviceSender'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId } from '@/server/core/tokens/ids'
@@ -9,6 +8,7 @@ import { titleOf } from '@/server/letters/letters'
 import { areApart, passage } from '@/server/letters/reading/blocks'
 import { putReceived, type ReceivedRow, type StoredMemorial } from '@/server/letters/reading/received'
 import { NAMELESS, personAnswer, personById, senderAmong } from '@/server/people/people'
+import { isKnownDead } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { isTooYoungFor } from '@/server/users/accountOwner'
 import { isLeftBehind } from '@/server/users/trigger'
@@ -21,12 +21,14 @@ export function announceArrival(service: Service, row: ReceivedRow) {
   const { id, userId, fromUserId, data } = row
   if (!userId) return
   const isOwn = fromUserId === userId
-  const noted = isOwn ? null : senderAmong(service.db, userId, row)
-  const sender = noted && hasDied(personAnswer(noted)) && !data.isLeftBehind ? null : noted
+  const sender = isOwn ? null : senderAmong(service.db, userId, row)
   const kind = isOwn ? 'reader' : data.selfReply ? 'persona' : data.petReply ? 'pet' : 'other'
   const { fromName: name, petReply: isPet, forName } = data
   const who = sender ? personAnswer(sender) : isPet ? { name, isPet } : name
-  const from = `${senderGa({ kind, name, who })}${forName ? ` ${withChildEge(forName)}` : ''}`
+  // What is written now on the phone of the dead is from whoever has it. What they had chosen a day for is theirs.
+  const isOthers = sender && data.shareReason === 'live_share' && isKnownDead(service, sender)
+  const writer = isOthers ? `${casualStem(who)} 계정에서` : senderGa({ kind, name, who })
+  const from = `${writer}${forName ? ` ${withChildEge(forName)}` : ''}`
   const title = typedTitle(data.title).trim()
   // A push that names a private person shows nothing of the letter.
   const push = { type: 'memorial_arrived' as const, from: fromUserId, memorialId: id, recipientId: sender?.id }

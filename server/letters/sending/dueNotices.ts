@@ -32,13 +32,11 @@ function newsOf(service: Service, letter: LetterRow & { dueAt: string }) {
     return guess && `${when} 전할 ${named}는 ${guess.text} 보내지 않아요`
   }
   if (!canArrive(service, letter)) return `${when} 전할 ${named}에 받는 분의 연락처가 필요해요`
+  if (letter.data.deliveryMode === 'date')
+    return `${when} 전할 ${named}는 1년 더 간직할게요. 그날 전하시려면 ‘곧’으로 바꿔 주세요`
   const grown = grownSinceNoted(service, letter)
-  if (grown && letter.data.deliveryMode !== 'date') {
-    const whose = `${casualStem(personAnswer(grown))}의`
-    return `${when} 전할 ${named}가 아직 보호자의 번호로 가요. ${whose} 번호로 바꿔 주세요`
-  }
-  return letter.data.deliveryMode === 'date'
-    ? `${when} 전할 ${named}는 1년 더 간직할게요. 그날 전하시려면 ‘곧’으로 바꿔 주세요`
+  return grown
+    ? `${when} ${named}가 어릴 때 적어 둔 번호로 가요. 이제 ${casualStem(personAnswer(grown))} 번호가 있으면 인연에서 바꿔 주세요`
     : `${when} ${named}가 전달돼요`
 }
 
