@@ -103,7 +103,7 @@ const CLOSINGS: Record<string, string> = {
   confession: '오래전부터 좋아하고 있었어요.',
 }
 const NOT_UNDERSTOOD =
-  '지금은 AI 없이 정해진 규칙으로만 다듬어서, 그 부탁은 알아듣지 못했어요. ‘더 짧게’나 ‘존댓말로’처럼 적어 주세요.'
+  '지금은 AI 없이 정해진 규칙으로만 다듬어서, 그 부탁은 알아듣지 못했어요.\n‘더 짧게’나 ‘존댓말로’처럼 적어 주세요.'
 const PLAIN_CLOSING = '이 마음이 잘 전해지면 좋겠어요.'
 
 /** The first that fits counts: the app itself asks for "해요체(정중하지만 편안한 존댓말)" and "습니다체(정중한 존댓말)". */
