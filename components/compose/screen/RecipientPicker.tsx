@@ -105,6 +105,8 @@ export function RecipientPicker() {
   useEffect(() => void (firstId && row.centerChip(firstId)), [firstId, row])
 
   const [lastLetGo, setLastLetGo] = useState<Recipient>()
+  /** What the text was before it went to these readers: whom several of them hid is greeted again when alone. */
+  const [greeted, setGreeted] = useState({ from: '', to: '' })
   const toggle = (person: Recipient) => {
     tapHaptic()
     setTappedIds([...tappedIds, person.id])
@@ -117,8 +119,10 @@ export function RecipientPicker() {
     const before = isLetGo ? person : chosen.length === 0 && lastLetGo
     const planned = planOf(draft)
     const plan = planned && before && reader ? planForOther(planned, before, reader, timeNow()) : planned
-    const written = chosen.length > 0 ? chosen : lastLetGo ? [lastLetGo] : []
-    const body = draft.body && greetedAnew(draft.body, written, recipients)
+    const earlier = everyone.filter(({ id }) => tappedIds.includes(id) || leading.some(other => other.id === id))
+    const text = draft.body === greeted.to ? greeted.from : draft.body
+    const body = text && greetedAnew(text, earlier, recipients)
+    if (text && body) setGreeted({ from: text, to: body })
     setDraft({ recipients, ...(body !== draft.body && { body }), ...(plan !== planned && { plan }) })
   }
   return (

@@ -316,6 +316,20 @@ describe('leaving', () => {
   })
 })
 
+test('the greeting follows the reader, is gone while there are several, and comes back for whoever stays', async () => {
+  await open({ body: '지수님께\n\n건강하세요.', recipients: [jisu] })
+  const readers: [string, string][] = [
+    ['도윤', '건강하세요.'],
+    ['도윤', '지수님께\n\n건강하세요.'],
+    ['도윤', '건강하세요.'],
+    ['지수', '도윤이에게\n\n건강하세요.'],
+  ]
+  for (const [name, body] of readers) {
+    await press(name, 'checkbox')
+    expect(store().draft.body).toBe(body)
+  }
+})
+
 test('somebody chosen who has left the list since is still seen, and can be let go', async () => {
   await open()
   await press('지수', 'checkbox')
