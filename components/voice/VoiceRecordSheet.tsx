@@ -90,31 +90,30 @@ export function VoiceRecordSheet(props: Props) {
     props.onDismissed?.()
   }
   const isUp = visible && !next
-  const isLocked = useIsLocked()
-  const recording = useRecording(isUp && stage.name === 'record', props.warm ?? false, isLocked)
+  const recording = useRecording(isUp && stage.name === 'record', props.warm ?? false)
   // Whoever speaks holds the phone, and a thumb that slips must not throw away what was said. The back button still does.
-  const keepOpen = recording.isRecording
+  const keepOpen = recording.isRecording || stage.name === 'preview'
   const motion = usePanelMotion({ visible: isUp, onClose, onClosed: goOn, keepOpen }, springIn)
   useVoiceCueWarm(visible)
   useMakeWay(onClose, isUp && stage.name !== 'preview' && !recording.isRecording)
 
   const attach = (take: VoiceTake) => setNext({ act: () => props.onAttach(take) })
   const recordAnew = () => setNext({ stage: RECORD })
-  const finishTake = async () => {
+  const finishTake = async (isCut = false) => {
     const take = await recording.stop()
     if (!take) return
     if (take.duration < (props.minSeconds ?? 0))
       return modalAlert('알림', '말씀이 너무 짧아요. 조금 더 길게 들려 주세요.')
     props.onRecorded?.(take)
-    if (props.confirmOnStop) attach(take)
+    if (props.confirmOnStop && !isCut) attach(take)
     else setNext({ stage: { name: 'preview', take } })
   }
 
-  // A call has taken the phone: what was said until then is there after the lock.
-  const endTake = useEffectEvent(() => void finishTake())
-  const isCut = isLocked && recording.isRecording
+  // Nobody is recorded beneath the lock, which comes with a call. What was said until then waits to be heard and confirmed.
+  const cutTake = useEffectEvent(() => void finishTake(true))
+  const isCut = useIsLocked() && recording.isRecording
   useEffect(() => {
-    if (isCut) endTake()
+    if (isCut) cutTake()
   }, [isCut])
 
   if (!motion.mounted) return null
@@ -149,7 +148,7 @@ export function VoiceRecordSheet(props: Props) {
                 recording={recording}
                 hint={props.hint ?? '편지에 쓰고 싶은 말을 대충 들려주세요'}
                 compact={compact}
-                onStop={finishTake}
+                onStop={() => finishTake()}
                 onTypeInstead={props.onTypeInstead}
               />
             </View>

@@ -114,15 +114,12 @@ function createRecording(recorder: Recorder, showRecording: (isRecording: boolea
   }
 }
 
-/**
- * One take at a time, and none unless `isShown`. While shown or `isWarm`, the recorder is kept ready, though not behind
- * the app's lock.
- */
-export function useRecording(isShown: boolean, isWarm: boolean, isLocked: boolean) {
+/** One take at a time, and none unless `isShown`. While shown or `isWarm`, the recorder is kept ready. */
+export function useRecording(isShown: boolean, isWarm: boolean) {
   const recorder = useRecorder()
   const [isRecording, setRecording] = useState(false)
   const [{ start, stop, abandon, prepareAhead, release }] = useState(() => createRecording(recorder, setRecording))
-  const isNeeded = (isShown && (!isLocked || isRecording)) || isWarm
+  const isNeeded = isShown || isWarm
   useEffect(() => (isShown ? abandon : undefined), [isShown, abandon])
   useEffect(() => (isNeeded ? () => void release() : undefined), [isNeeded, release])
   useEffect(() => (isNeeded && !isRecording ? prepareAhead() : undefined), [isNeeded, isRecording, prepareAhead])

@@ -100,7 +100,7 @@ describe('the recorder', () => {
     expect(onAttach.mock.calls).toEqual([[{ uri: 'file:///take.m4a', duration: 4 }]])
   })
 
-  test('closes the microphone when the app locks, and keeps what was said until then', async () => {
+  test('closes the microphone when the app locks, and offers what was said until then', async () => {
     useAuthStore.setState({ token: 'signed in', onboarded: true })
     useLockStore.setState({ biometricEnabled: true })
     const { onAttach } = await open({ confirmOnStop: true })
@@ -111,6 +111,8 @@ describe('the recorder', () => {
     expect(audio.recorder.state).toBe('idle')
     await act(async () => useLockStore.getState().unlock())
     await pass(500)
+    expect(onAttach).not.toHaveBeenCalled()
+    await press('이 음성 첨부하기', 900)
     expect(onAttach.mock.calls).toMatchObject([[{ duration: 2 }]])
   })
 
