@@ -5,6 +5,7 @@ import type { PhoneLinkResult } from '@/services/account/auth'
 import { forgetPushes, registerPush } from '@/services/app/push'
 import { isNotFound } from '@/services/refusal'
 import { onAccountJoined, onUserLeft, useAuthStore } from '@/stores/account/auth'
+import { forgetHalfDone } from '@/stores/halfDone'
 import { useCalendarLinkStore } from '@/stores/home/deviceLinks'
 import { forgetPhotoSuggestions } from '@/stores/home/photoRun'
 import { useMessageStore } from '@/stores/letters/message'
@@ -33,6 +34,7 @@ onUserLeft(() => {
   if (!useAuthStore.getState().token) queryClient.clear()
   forgetFetched()
   useMessageStore.getState().clearDraft()
+  forgetHalfDone()
   forgetPhotoSuggestions()
   saveRecentRecipientNames([])
   useCalendarLinkStore.getState().forget()

@@ -4,9 +4,12 @@ import { answerAlert, openDraftScreen } from '@/components/ai/testing'
 import { pass, press, speak } from '@/components/voice/testing'
 import { NOT_UNDERSTOOD } from '@/domain/writing/interview'
 import AiInterview from '@/routes/ai/interview'
+import { api } from '@/services/api'
+import { ENDPOINTS } from '@/services/endpoints'
 import { refusal } from '@/services/testing'
 import { useMessageStore } from '@/stores/letters/message'
 import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
+import { endApp } from '@/stores/testing'
 
 jest.mock('@/device/storage/tokenStore')
 jest.mock('@/services/writing/inlineAudio', () => ({
@@ -90,6 +93,45 @@ test('whoever goes back with answers is asked; once they are a letter, nobody is
   act(() => router.back())
   await pass(1000)
   expect(pathname()).not.toBe('/ai/interview')
+}, 60_000)
+
+test('an interview that the phone has cut off goes on where it was, and one that was left does not come back', async () => {
+  const answers = {
+    'GET /ai/interview/first-question': { question: '하나?', category: '요즘', recipient: { id: '2', name: '엄마' } },
+    'POST /ai/interview/next-question': { question: '둘?' },
+    [COMPOSE]: DRAFT,
+  }
+  await openDraftScreen(AiInterview, '/ai/interview', answers)
+  await settle()
+  await press('키보드로 입력하기', 1000)
+  await type('지난 여름')
+  await endApp(screen.unmount)
+
+  const { sent, pathname } = await openDraftScreen(AiInterview, '/ai/interview', answers)
+  await settle()
+  expect([screen.queryByText(/지난 여름/), screen.queryByText(/둘\?/)]).toEqual([expect.anything(), expect.anything()])
+  await press('인터뷰 끝내기', 1000)
+  expect([pathname(), sent(COMPOSE)]).toEqual([
+    '/message/compose',
+    [expect.objectContaining({ recipientName: '엄마', history: [{ question: '하나?', answer: '지난 여름' }] })],
+  ])
+  screen.unmount()
+  await openDraftScreen(AiInterview, '/ai/interview', answers)
+  await settle()
+  expect(screen.queryByText(/지난 여름/)).toBeNull()
+}, 60_000)
+
+test('it asks about whom it was opened for, also when another question is wanted', async () => {
+  const get = jest.spyOn(api, 'get')
+  await openDraftScreen(AiInterview, '/ai/interview?rid=2', {
+    'GET /ai/interview/first-question': { question: '하나?', category: '요즘', recipient: { id: '2', name: '엄마' } },
+  })
+  await settle()
+  fireEvent(screen.getByLabelText('음성 녹음'), 'requestClose')
+  await pass(1000)
+  await press('다른 질문 받기')
+  const asked = get.mock.calls.filter(([path]) => path === ENDPOINTS.ai.interviewFirstQuestion)
+  expect(asked.map(([, config]) => config?.params)).toMatchObject([{ recipientId: '2' }, { recipientId: '2' }])
 }, 60_000)
 
 test('the same question can come again, and the one that waits is not sent at an early end', async () => {

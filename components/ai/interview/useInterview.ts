@@ -13,6 +13,7 @@ import {
 } from '@/services/writing/aiQueries'
 import { useDefaultDraftTone } from '@/services/writing/draftTone'
 import { inlineAudio } from '@/services/writing/inlineAudio'
+import { halfDoneAt, useKeepHalfDone } from '@/stores/halfDone'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 
 type Step =
@@ -21,6 +22,14 @@ type Step =
   | { name: 'typingQuestion' | 'waiting' | 'rerolling' | 'transcribing'; question: string }
 
 export type Interview = ReturnType<typeof useInterview>
+
+type Progress = { history: InterviewTurn[]; topic: Partial<InterviewStart>; question: string }
+
+function firstStep(left: Progress | undefined, givenQuestion = ''): Step {
+  const question = left?.question || givenQuestion
+  if (left && !left.question) return { name: 'typingAnswer' } // which the next question follows
+  return question ? { name: 'typingQuestion', question } : { name: 'opening' }
+}
 
 /** The course of an interview, from its first question to its letter. */
 export function useInterview(givenQuestion: string | undefined, personId: string | undefined) {
@@ -32,15 +41,18 @@ export function useInterview(givenQuestion: string | undefined, personId: string
   const letter = useInterviewCompose()
   // Two presses may come before the first is drawn.
   const isEnding = useRef(false)
-  const [step, setStep] = useState<Step>(
-    givenQuestion ? { name: 'typingQuestion', question: givenQuestion } : { name: 'opening' },
-  )
-  const [history, setHistory] = useState<InterviewTurn[]>([])
+  const place = ['interview', personId, givenQuestion].join(' ')
+  const [left] = useState(() => halfDoneAt<Progress>(place))
+  const [step, setStep] = useState(() => firstStep(left, givenQuestion))
+  const [history, setHistory] = useState(left?.history ?? [])
   /** How many answers the latest letter was made of. */
   const [told, setTold] = useState(0)
-  const [topic, setTopic] = useState<Partial<InterviewStart>>({})
+  const [topic, setTopic] = useState(left?.topic ?? {})
   const person = topic.recipient ?? people?.find(({ id }) => id === personId)
   const question = 'question' in step ? step.question : ''
+  const holdsWork = history.slice(told).some(turn => turn.answer !== NOT_UNDERSTOOD)
+  // Who opens the app next may not be the one who may see whom it is about.
+  useKeepHalfDone(place, holdsWork && !person?.isPrivate ? { history, topic, question } : undefined)
 
   const ask = (text?: string) => setStep({ name: 'typingQuestion', question: text || openingQuestion(Math.random()) })
   // Without a question of its own, whoever the interview was opened for stays its person.
@@ -55,7 +67,7 @@ export function useInterview(givenQuestion: string | undefined, personId: string
         },
       },
     )
-  const open = useEffectEvent(() => !givenQuestion && askFirst())
+  const open = useEffectEvent(() => step.name === 'opening' && askFirst())
   useEffect(() => {
     open()
   }, [])
@@ -94,7 +106,7 @@ export function useInterview(givenQuestion: string | undefined, personId: string
     question,
     isComposing: letter.isPending,
     /** There are answers that no letter holds yet. */
-    holdsWork: history.slice(told).some(turn => turn.answer !== NOT_UNDERSTOOD),
+    holdsWork,
     answer,
     end,
     reroll: () => {

@@ -1,12 +1,9 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { AppState } from 'react-native'
-import { tokenStore } from '@/device/storage/tokenStore'
+import { useRef, useState } from 'react'
 import type { Versioned } from '@/domain/records/versioned'
 import { onPresent } from '@/services/onPresent'
-import { currentUserId, isOfUser } from '@/stores/account/auth'
+import { halfDoneAt, useKeepHalfDone } from '@/stores/halfDone'
 import { modalAlert } from '@/stores/notices/sheetAlert'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
-import { readSavedJson } from '@/stores/savedJson'
 
 /** Shows what was written on another device, and asks what becomes of it. */
 const askAboutNewer = (newer: string) =>
@@ -20,42 +17,25 @@ const askAboutNewer = (newer: string) =>
 
 /**
  * The text of a record while it is edited. It follows the record until something is typed, and from then on remembers
- * what that began from: nothing that another device has written is overwritten unseen. Should the phone end the app in
- * the background, the text is there again where it was being typed, which `key` names.
+ * what that began from: nothing that another device has written is overwritten unseen. Should the phone end the app, the
+ * text is there again at its `place`.
  */
 export function useEditedText<Known extends Versioned>(
   record: Known | null,
   textOf: (known: Known) => string,
-  key: string,
+  place: string,
 ) {
-  type Draft = { text: string; base: Known | null }
   const textIn = (known: Known | null) => (known ? textOf(known) : '')
-  const [draft, setDraft] = useState<Draft>()
-  const keep = useEffectEvent(() => {
-    const kept = draft && JSON.stringify({ ...draft, userId: currentUserId() })
-    ;(kept ? tokenStore.set(key, kept) : tokenStore.remove(key)).catch(() => {})
-  })
-  const takeUp = useEffectEvent((kept: (Draft & { userId: string }) | null) => {
-    if (kept && !draft && isOfUser(kept.userId)) setDraft({ text: kept.text, base: kept.base })
-  })
-  useEffect(() => {
-    let isOpen = true
-    readSavedJson<Draft & { userId: string }>(key).then(kept => isOpen && takeUp(kept))
-    const appState = AppState.addEventListener('change', keep)
-    return () => {
-      isOpen = false
-      appState.remove()
-      tokenStore.remove(key).catch(() => {})
-    }
-  }, [key])
+  const [draft, setDraft] = useState(() => halfDoneAt<{ text: string; base: Known | null }>(place))
   const { base, text } = draft ?? { base: record, text: textIn(record) }
   const isDirty = text !== textIn(base)
+  useKeepHalfDone(place, isDirty ? draft : undefined)
   /** What was sent from here. It may be stored although no answer came. */
   const sent = useRef<string[]>([])
 
   const mayReplace = async (present: Known | null) => {
     const newer = textIn(present)
-    const isKnown = [textIn(base), ...sent.current].some(known => known.trim() === newer.trim())
+    const isKnown = [textIn(base), text, ...sent.current].some(known => known.trim() === newer.trim())
     if (isKnown || (isDirty && !newer.trim())) return true
     if (!isDirty) {
       setDraft({ text: newer, base: present })
@@ -78,7 +58,6 @@ export function useEditedText<Known extends Versioned>(
       sent.current.push(text)
       const saved = await onPresent(base, present => write(text, present), mayReplace)
       setDraft(undefined)
-      tokenStore.remove(key).catch(() => {})
       return saved
     },
   }

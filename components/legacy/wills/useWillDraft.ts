@@ -20,7 +20,7 @@ export function useWillDraft(recipientId: string, listed: LegacyWill | undefined
   // The list is empty while it is fetched anew, and lacks a hidden person's will while the private view is locked.
   const [will, setWill] = useState(listed)
   if (listed && listed !== will) setWill(listed)
-  const draft = useEditedText(will ?? null, ({ willText }) => willText, `typed_will_${recipientId}`)
+  const draft = useEditedText(will ?? null, ({ willText }) => willText, `will ${recipientId}`)
   const { text, isDirty } = draft
   const shown = will?.willSealedAt ? will : draft.base
 

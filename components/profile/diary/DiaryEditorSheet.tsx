@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { pv } from '@/components/kit/scale'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
@@ -36,8 +36,9 @@ type Props = {
 /** Writes, changes or deletes one entry. It opens when it is first drawn, and a failure leaves it as it was. */
 export function DiaryEditorSheet({ entry, prompt, weather, onSaved, onClosed }: Props) {
   const colors = useColors()
-  const [isOpen, setOpen] = useState(true)
-  const draft = useEditedText(entry ?? null, ({ body }) => body, `typed_diary_${entry?.id ?? 'new'}`)
+  /** A touch beside the sheet is soon made: whoever was writing is asked, and a second slip leads back to the text. */
+  const [stage, setStage] = useState<'writing' | 'asking' | 'done'>('writing')
+  const draft = useEditedText(entry ?? null, ({ body }) => body, `diary ${entry?.id ?? 'new'}`)
   const [isArmed, setArmed] = useState(false)
   const saving = useSaveDiaryEntry()
   const removing = useRemoveDiaryEntry()
@@ -45,14 +46,11 @@ export function DiaryEditorSheet({ entry, prompt, weather, onSaved, onClosed }: 
   const body = draft.text.trim()
   const isUnsaved = !!body && body !== draft.base?.body
 
-  const [isAsking, setAsking] = useState(false)
-  const isDone = useRef(false)
   const done = () => {
     dismissToast() // of an earlier try that failed
-    isDone.current = true
-    setOpen(false)
-    setAsking(false)
+    setStage('done')
   }
+  const onGone = () => stage === 'done' && onClosed()
   const save = (asNew = !entry) =>
     draft
       .save((_, known) => saving.mutateAsync({ known: asNew ? null : known, body, weather }))
@@ -86,10 +84,9 @@ export function DiaryEditorSheet({ entry, prompt, weather, onSaved, onClosed }: 
     <>
       {/* A long text is scrolled with a finger, which must not drag the draft away. */}
       <BottomSheet
-        visible={isOpen}
-        onClose={() => setOpen(false)}
-        // A touch beside the sheet is soon made.
-        onClosed={() => (isUnsaved && !isDone.current ? setAsking(true) : onClosed())}
+        visible={stage === 'writing'}
+        onClose={() => (isUnsaved ? setStage('asking') : onClosed())}
+        onClosed={onGone}
         keepOpen={isBusy}
         dragWholeArea={false}
       >
@@ -118,7 +115,7 @@ export function DiaryEditorSheet({ entry, prompt, weather, onSaved, onClosed }: 
           )}
           <BottomSheetButton
             onPress={() => save()}
-            disabled={!isUnsaved || isBusy || !isOpen}
+            disabled={!isUnsaved || isBusy || stage !== 'writing'}
             loading={saving.isPending}
             loadingLabel={entry ? '고치는 중이에요…' : '남기는 중이에요…'}
           >
@@ -127,12 +124,12 @@ export function DiaryEditorSheet({ entry, prompt, weather, onSaved, onClosed }: 
         </BottomSheetButtonRow>
       </BottomSheet>
       <SaveConfirmSheet
-        visible={isAsking}
+        visible={stage === 'asking'}
         saving={isBusy}
         onSave={() => save()}
         onDiscard={done}
-        onClose={() => setAsking(false)}
-        onClosed={() => (isDone.current ? onClosed() : setOpen(true))}
+        onClose={() => setStage('writing')}
+        onClosed={onGone}
       />
     </>
   )

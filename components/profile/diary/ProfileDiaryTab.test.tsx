@@ -3,8 +3,11 @@ import { AppState, Modal } from 'react-native'
 import { RETRY_TEXT } from '@/components/kit/states/RetryCard'
 import { lateAnswer, openPage, press, settle } from '@/components/legacy/room/testing'
 import { usePageScroll } from '@/components/people/page/pageScroll'
+import type { User } from '@/domain/records/account/user'
 import { refusal } from '@/services/testing'
+import { useAuthStore } from '@/stores/account/auth'
 import { getToast } from '@/stores/notices/toast'
+import { endApp } from '@/stores/testing'
 import { ProfileDiaryTab } from './ProfileDiaryTab'
 
 jest.useFakeTimers()
@@ -110,6 +113,23 @@ test('whoever closes the sheet while writing is asked, and a slip there leads ba
   await settle()
   expect(writes()).toEqual([['POST /diary', { body: '긴 하루였다', weather: 'sunny' }]])
   expect([field(), screen.queryByText('저장하시겠습니까?')]).toEqual([null, null])
+})
+
+test('a line that was being written when the phone ended the app is there again, until it is thrown away', async () => {
+  useAuthStore.setState({ user: { id: 'me' } as User })
+  await open()
+  await press(/^일기 쓰기/)
+  type('긴 하루였다')
+  await endApp(screen.unmount)
+
+  await open()
+  await press(/^일기 쓰기/)
+  expect(field()).toHaveDisplayValue('긴 하루였다')
+  act(() => field()?.props.onChangeText?.(''))
+  screen.unmount()
+  await open()
+  await press(/^일기 쓰기/)
+  expect(field()).toHaveDisplayValue('')
 })
 
 test('an entry that another device has deleted can be deleted here, too', async () => {
