@@ -318,7 +318,7 @@ export async function fromChat({ images, ...person }: ImageDraftRequest): Promis
     : [
         '우리가 나눈 대화를 다시 읽다가 편지를 써요.',
         '짧은 답장에는 다 담지 못한 마음이 있었어요.',
-        closeTo(person, '늘 이야기를 들어 주셔서 고마워요.'),
+        closeTo(person, '늘 이야기를 들어 줘서 고마워요.'),
       ]
   const draft = letterTo(person, '우리가 나눈 이야기', ...sentences)
   const isChat = (await Promise.all(images.map(isUpright))).includes(true)
