@@ -86,7 +86,7 @@ export function PostcardBack({ body, signText, signature, postmarkDate, seed, fi
 }
 
 const styles = StyleSheet.create({
-  back: { padding: POSTCARD_BACK_PAD, justifyContent: 'space-between', gap: GAP },
+  back: { padding: POSTCARD_BACK_PAD, justifyContent: 'space-between', gap: GAP, overflow: 'hidden' },
   letterLike: { paddingBottom: vs(40) },
   room: { flex: 1, overflow: 'hidden' },
   probe: { position: 'absolute' },
@@ -94,14 +94,13 @@ const styles = StyleSheet.create({
   rule: { alignSelf: 'stretch', height: 1, marginTop: vs(46), marginBottom: vs(9) },
   signLine: { fontFamily: fonts.letter, fontSize: 14, lineHeight: 22, textAlign: 'right' },
   signature: { marginTop: vs(8) },
-  // From the last words to the edges of the card, which cut the mark off.
+  // From the last words to the edges of the card, where the mark may be cut off.
   stamped: {
     position: 'absolute',
     top: -GAP - POSTMARK_RISE,
     bottom: -POSTCARD_BACK_PAD,
     left: -POSTCARD_BACK_PAD,
     right: -POSTCARD_BACK_PAD,
-    overflow: 'hidden',
     pointerEvents: 'none',
   },
 })

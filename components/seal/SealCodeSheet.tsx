@@ -41,7 +41,7 @@ export function SealCodeSheet({ visible, code, reader, isLast, onClose, onClosed
       <Text style={[styles.paragraph, { color: soil[700] }]}>
         {`${reader ? withNimGa(reader) : '받는 분이'} 이 코드를 입력해야 편지를 열 수 있어요.\n`}
         {isLast
-          ? '내가 떠난 뒤에는 물어볼 수 없으니, 지금 알려 주거나 유언장에 적어 두세요.\n'
+          ? '내가 떠난 뒤엔 물어볼 수 없으니, 미리 알리거나 유언장에 적어 두세요.\n'
           : '편지와는 따로, 직접 만나서나 다른 메신저로 전해 주세요.\n'}
         <Text style={{ fontWeight: 700, color: soil[900] }}>코드를 잃어버리면 벨루도 열 수 없어요.</Text>
         {' 이 기기에는 저장돼 있어서 편지함에서 이 편지를 열면 다시 볼 수 있어요.'}

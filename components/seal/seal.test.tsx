@@ -96,7 +96,7 @@ test.each([
 
 test('who seals a last letter hears that nobody can be asked for the code, and who finds it, where to look', () => {
   render(<SealCodeSheet visible code={CODE} isLast onClose={jest.fn()} />)
-  screen.getByText(/내가 떠난 뒤에는 물어볼 수 없으니/)
+  screen.getByText(/내가 떠난 뒤엔 물어볼 수 없으니/)
   render(<SealedLetterGate hint="" onOpen={jest.fn()} who="남편" isLeftBehind />)
   screen.getByText(/남긴 봉인 코드/)
   screen.getByText(/유언장이나 메모/)
