@@ -1,6 +1,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { router, Stack } from 'expo-router'
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library'
+import { AccessibilityInfo } from 'react-native'
 import { sealStore, sentSealKey } from '@/components/seal/sealStore'
 import { SheetAlertHost } from '@/components/shell/SheetAlertHost'
 import type { User } from '@/domain/records/account/user'
@@ -331,6 +332,8 @@ test('while a save runs, neither a second tap nor going back does anything', asy
   await wait()
   expect(calls()).toEqual(['POST /messages', 'POST /messages/a/share-now'])
   expect(app.getPathname()).toBe('/calendar')
+  // Who can't see the mailbox hears it.
+  expect(AccessibilityInfo.announceForAccessibility).toHaveBeenCalledWith('편지를 보냈어요')
 })
 
 test('a song that could not be made does not hold the letter up, and is told', async () => {
