@@ -87,11 +87,6 @@ test.each<[string, Opening, object]>([
     { to: [twenty], draft: atTwenty('7', true) },
     { mode: 'age', isPromise: false },
   ],
-  [
-    'the age of a future self',
-    { to: [{ ...me, id: 'self:1', selfAge: 52, birthdate: '1990-01-01' }], preset: { mode: 'age' } },
-    { age: 52 },
-  ],
   ['an age that was planned for somebody else', { to: [twenty], draft: atTwenty('1') }, { mode: 'age', age: 30 }],
 ])('the step opens for %s', (_, opening, delivery) => expect(opened(opening)).toMatchObject(delivery))
 
@@ -243,11 +238,15 @@ test('a letter to a number says so, and what keeps it from whoever has that of t
   ])
 })
 
-test('a letter for the age of a niece speaks of her as family does', () => {
-  const niece = { ...person('5', '이서아', { birthdate: '2019-05-04' }), relation: '조카' }
-  const letter = opened({ to: [niece], preset: { mode: 'age' } })
-  expect(summaryOf(letter, '민준', false, now).heading.join(' ')).toMatch(/ 서아가 만 10세가 되는 날,/)
-  expect(sendLabel(letter, false, now)).toMatch(/년 서아 생일에 보내기$/)
+const niece = person('5', '이서아', { birthdate: '2019-05-04', relation: '조카' })
+const selfOf52 = person('self:1', '52세의 나', { birthdate: '1990-01-01', selfAge: 52 })
+test.each([
+  ['a niece as family does', niece, '서아가 만 10세가 되는 날,', '2029년 서아 생일에 보내기'],
+  ['a later self as the user', selfOf52, '내가 만 52세가 되는 날,', '2042년 내 생일에 보내기'],
+])('a letter for an age speaks of %s', (_, reader, day, label) => {
+  const letter = opened({ to: [reader], preset: { mode: 'age' }, isRoomClosed: true })
+  expect(summaryOf(letter, '민준', false, now).heading).toContain(day)
+  expect(sendLabel(letter, false, now)).toBe(label)
 })
 
 test('each group of chips remembers its own mode', () => {

@@ -3,7 +3,7 @@ import { KEPT_LETTER } from '@/domain/letters/keptLetter'
 import { deathGuess } from '@/domain/people/deathGuess'
 import { casualStem, selfIga, withCasualEge, withCasualI, withGa, withNimGa } from '@/domain/people/names'
 import { hasDied, isToldDead } from '@/domain/people/proposing'
-import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
+import { DEFAULT_NOW_LABEL, isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { daysUntil } from '@/domain/time/calendarDay'
 import { type TimeOfDay, timeOfDay } from '@/domain/time/clockDial'
@@ -18,6 +18,8 @@ const dayWord = (date: Date, now: Date) => ['오늘', '내일', '모레'][daysUn
 const dateLabel = (date: Date, now: Date) =>
   date.getFullYear() === now.getFullYear() ? monthDayOf(date) : dayText(date)
 const firstName = ({ to }: Delivery) => to[0]?.name ?? ''
+/** It is the user who turns 52, and not their self of 52. */
+const whoseAge = ({ to: [person] }: Delivery) => (person && isSelfRecipientId(person.id) ? '나' : (person ?? ''))
 
 export const offsetText = ({ unit, value }: Pick<OffsetTime, 'unit' | 'value'>) =>
   `${value}${unit === 'years' ? '년' : '개월'} 뒤`
@@ -114,7 +116,7 @@ export function summaryOf(delivery: Delivery, writerName: string, expectsReply: 
         isPromise ? '올해 그날이 이미 지났다면 다음 해부터 전달됩니다' : FROM_NEXT_YEAR,
       ])
     case 'age': {
-      const day = `${withGa(delivery.to[0] ?? '')} 만 ${delivery.age}세가 되는 날,`
+      const day = `${withGa(whoseAge(delivery))} 만 ${delivery.age}세가 되는 날,`
       const isReached = delivery.at && delivery.at <= now
       const note = isReached
         ? ['이미 그 나이가 되어서, 떠난 것이 확인되면 전달됩니다']
@@ -147,7 +149,7 @@ function dayPhrase(delivery: Delivery, now: Date): string {
     case 'after_death_yearly':
       return `매년 ${monthDay(delivery)}에`
     case 'age': {
-      const name = withCasualI(delivery.to[0] ?? '')
+      const name = withCasualI(whoseAge(delivery))
       return delivery.at ? `${delivery.at.getFullYear()}년 ${name} 생일에` : `${name} 만 ${delivery.age}세 되는 날에`
     }
   }
