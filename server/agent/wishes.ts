@@ -164,9 +164,9 @@ function writeLetter(asked: Asked) {
     const day = days(to).find(({ label, inDays }) => inDays <= NEAR_DAYS && isAboutDay(line, label))
     const inDays = daysMeant(address)
     const delivery = day ? deliveryOn(day) : inDays ? deliveryOn({ person: to, label: '', inDays }) : undefined
-    // The dying write so, and so does whoever wants to die.
-    const isFarewell = /먼저 ?(가|떠나)서 ?(미안|죄송)/.test(line)
-    return say([isFarewell ? `${words} ${LISTENS}` : words], {
+    // "엄마, 먼저 가서 미안해": the dying write so, and so does whoever wants to die.
+    const mayBeInDanger = troubleIn(`${casualStem(to)}, ${line}`, true) === 'danger'
+    return say([mayBeInDanger ? `${words} ${LISTENS}` : words], {
       cards: [draftCard({ ...to, ...spokenTone(to) }, day && delivery ? readOnDay(line) : line, delivery)],
     })
   }
