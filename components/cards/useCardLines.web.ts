@@ -3,4 +3,4 @@ import type * as phone from './useCardLines'
 
 const lines = fetchable(() => import('@/domain/cards/pickCardLines'))
 
-export const useCardLines: typeof phone.useCardLines = (event, seed) => useFetched(lines)?.pickCardLines(event, seed)
+export const useCardLines: typeof phone.useCardLines = (list, seed) => useFetched(lines)?.pickCardLines(list, seed)

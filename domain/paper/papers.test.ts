@@ -1,6 +1,6 @@
 import { times } from '@/domain/math/times'
 import { paperChoiceLabel, paperPosition, stepPaper } from './papers'
-import { postmarkPlace, postmarkZone } from './postmark'
+import { POSTMARK_HEIGHT, postcardPostmarkPlace, postmarkPlace, postmarkZone } from './postmark'
 import { dc } from './themedColor'
 
 test.each([
@@ -47,4 +47,10 @@ test.each([
 test('below the row of a narration, no mark reaches up over it', () => {
   const tops = times(200, i => postmarkPlace(`${i}`, 400, 24, 'sign').top)
   expect(Math.min(...tops)).toBe(-24)
+})
+
+test('on a postcard, no mark reaches out of the room beside the sign-off, over words', () => {
+  const tops = times(200, i => postcardPostmarkPlace(`${i}`, 160).top)
+  expect([Math.min(...tops) >= 0, Math.max(...tops) <= 160 - POSTMARK_HEIGHT]).toEqual([true, true])
+  expect(postcardPostmarkPlace('1', 80).top).toBe(0)
 })
