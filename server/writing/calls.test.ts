@@ -531,6 +531,19 @@ describe('an interview', () => {
     }
     expect(asked).toEqual(new Set([shown.id, undefined]))
   })
+
+  test('stays with whom it was opened for, also when they have died', async () => {
+    const anniversaries = [{ id: 'a', label: '기일', date: '2025-12-03' }]
+    const father = await personOf(mina, { name: '아버지', relation: '부모님', anniversaries })
+    await personOf(mina, { name: '민준' })
+    for (let times = 0; times < 10; times++) {
+      const path = `/ai/interview/first-question?recipientId=${father.id}&excludeRecipientId=${father.id}`
+      const { question, recipient } = (await mina.call('GET', path)).body
+      expect([recipient?.id, question]).toEqual([father.id, expect.stringContaining('아버지')])
+      const history = [{ question, answer: '함께 걷던 길이요' }]
+      expect((await ask('interview/next-question', { history })).question).toContain('아버지')
+    }
+  })
 })
 
 test('a way to refine that does not exist is refused', async () => {

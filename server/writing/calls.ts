@@ -1,10 +1,11 @@
 import { z } from 'zod'
+import { oneOf } from '@/domain/math/draw'
 import { NOT_UNDERSTOOD } from '@/domain/writing/interview'
 import { REFINE_MODES } from '@/domain/writing/refineModes'
 import type { Caller, UserCall } from '@/server/core/requests/http'
 import { Refusal } from '@/server/core/requests/refusal'
 import { type Asked, asSpoken } from '@/server/learned/spokenTone'
-import { peopleToPropose } from '@/server/people/proposed'
+import { knownPeople, peopleToPropose } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { type AiHelp, countAiHelp, timesHelped } from '@/server/wallet/aiUsage'
 import { ENDPOINTS } from '@/services/endpoints'
@@ -19,7 +20,7 @@ import {
   replyDraft,
 } from './drafts'
 import { emojify } from './emojify'
-import { firstQuestion, firstQuestionAbout, nextQuestion } from './interview'
+import { firstQuestion, nextQuestion } from './interview'
 import { corrections, refined } from './refine'
 import { titleOf } from './title'
 
@@ -133,22 +134,18 @@ export function writingCalls(service: Service) {
     excludeCategory: words.optional(),
   })
   http.get(ENDPOINTS.ai.interviewFirstQuestion, { query: exclusion }, ({ user, showPrivate, query }) => {
-    const people = peopleToPropose(service, user.id, showPrivate)
-    const { recipientId } = query
-    if (recipientId)
-      return firstQuestionAbout(
-        people.find(({ id }) => id === recipientId) ?? null,
-        query.excludeCategory,
-        clock.now(),
-        Math.random,
-      )
-    const others = people.filter(({ id }) => id !== query.excludeRecipientId)
-    return firstQuestion(others, query.excludeCategory, clock.now(), Math.random)
+    const { recipientId, excludeRecipientId, excludeCategory } = query
+    const others = peopleToPropose(service, user.id, showPrivate).filter(({ id }) => id !== excludeRecipientId)
+    // Who opens it for somebody is asked about them, also when they have died.
+    const person = recipientId
+      ? knownPeople(service, user.id, showPrivate).find(({ id }) => id === recipientId)
+      : oneOf([...others, undefined], Math.random())
+    return firstQuestion(person, excludeCategory, clock.now(), Math.random)
   })
   // Its questions and what is heard of the answers are no text yet: an interview counts once, for its letter.
   http.post(ENDPOINTS.ai.interviewAnswer, { body: z.object({ audio: file }) }, () => ({ answerText: heard() }))
   http.post(ENDPOINTS.ai.interviewNextQuestion, { body: z.object({ history }) }, ({ user, showPrivate, body }) => ({
-    question: nextQuestion(peopleToPropose(service, user.id, showPrivate), body.history, clock.now()),
+    question: nextQuestion(knownPeople(service, user.id, showPrivate), body.history, clock.now()),
   }))
   help('interviewCompose', z.object({ ...person, history }), call => {
     const { history, ...reader } = spoken(call)

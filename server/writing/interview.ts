@@ -4,6 +4,7 @@ import { isAbove } from '@/domain/people/entries'
 import { isPartner } from '@/domain/people/kin'
 import { casualStem, withCasualEge } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
+import { isMissed } from '@/domain/people/proposing'
 import { toRelation } from '@/domain/people/relations'
 import type { InterviewStart, InterviewTurn } from '@/domain/records/letters/aiWriting'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -104,6 +105,9 @@ const ITS_WORDS = /들은 말/
 /** Nor of a baby, with whom one hasn't been anywhere yet. */
 const OF_THE_GROWN = /들은 말|함께 먹은|다시 가 보고|이겨 낸|닮고 싶|물어보고 싶/
 
+/** Nor wishes one the dead something good that may come. */
+const AHEAD = /좋은 일이 생기면/
+
 const ALL_ABOUT_PEOPLE = Object.entries(ABOUT_PEOPLE).flatMap(([category, questions]) =>
   questions.map(([question]) => ({ category, question })),
 )
@@ -124,30 +128,26 @@ export function questionsAbout(person: Recipient, today: Date) {
     .filter(({ question }) => !FIRST_MEETING.test(question) || !wasAlwaysThere(person))
     .filter(({ question }) => !isPetRecipient(person) || !ITS_WORDS.test(question))
     .filter(({ question }) => !isSmallChild(person.birthdate, today) || !OF_THE_GROWN.test(question))
+    .filter(({ question }) => !isMissed(person) || !AHEAD.test(question))
 }
 
-/** Asks about one of the people or about the user. `chance` gives numbers from 0 to 1. */
-export function firstQuestion(people: Recipient[], avoid: string | undefined, today: Date, chance: () => number) {
-  return firstQuestionAbout(oneOf([...people, null], chance()) ?? null, avoid, today, chance)
-}
-
-/** Asks about that person or, without one, about the user. */
-export function firstQuestionAbout(
-  recipient: Recipient | null,
+/** Asks about that person or, without one, about the user. `chance` gives numbers from 0 to 1. */
+export function firstQuestion(
+  person: Recipient | undefined,
   avoid: string | undefined,
   today: Date,
   chance: () => number,
 ): InterviewStart {
-  const categories = Object.keys(recipient ? ABOUT_PEOPLE : QUESTIONS)
+  const categories = Object.keys(person ? ABOUT_PEOPLE : QUESTIONS)
   const category =
     oneOf(
       categories.filter(name => name !== avoid),
       chance(),
     ) ?? ''
-  const questions = recipient
-    ? questionsAbout(recipient, today).flatMap(asked => (asked.category === category ? asked.question : []))
+  const questions = person
+    ? questionsAbout(person, today).flatMap(asked => (asked.category === category ? asked.question : []))
     : questionsOfLife(category)
-  return { question: oneOf(questions, chance()) ?? GO_ON, category, recipient }
+  return { question: oneOf(questions, chance()) ?? GO_ON, category, recipient: person ?? null }
 }
 
 /** Goes on with the person or the topic of the last question, then with what was not asked yet. */
