@@ -211,3 +211,10 @@ describe.each(Object.entries(TEXTS))('%s written on two devices in turn', (_, { 
     expect([await phone.save('지금 글만'), await stored()]).toEqual([true, '전화의 글'])
   })
 })
+
+test('the phone shows the whole diary', async () => {
+  const written = Array.from({ length: 61 }, (_, line) => `${line}`)
+  for (const body of written) await tablet.call('POST', '/diary', { body })
+  const diary = await open(() => ({ shown: useDiary().data }))
+  expect(diary.current.shown?.map(({ body }) => body)).toEqual(expect.arrayContaining(written))
+})

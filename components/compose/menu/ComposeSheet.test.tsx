@@ -1,6 +1,8 @@
+import { router } from 'expo-router'
 import { act } from 'expo-router/testing-library'
 import { answerAlert, openDraftScreen } from '@/components/ai/testing'
-import { pass, speak } from '@/components/voice/testing'
+import { pass, press, speak } from '@/components/voice/testing'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { refusal } from '@/services/testing'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'
 import { useMessageStore } from '@/stores/letters/message'
@@ -30,6 +32,18 @@ test('a voice draft that fails is tried again with the same take, as often as it
   expect(sent(FROM_VOICE)).toEqual([TAKE, TAKE, TAKE])
   expect(pathname()).toBe('/message/compose')
   expect(useMessageStore.getState().draft).toMatchObject({ title: '안부', body: '잘 지내?' })
+})
+
+test('an interview that is begun beside somebody is about them', async () => {
+  await openDraftScreen(ComposeSheetHost, '/menu', { 'GET /app/features': {} })
+  const push = jest.spyOn(router, 'push').mockImplementation()
+  act(() =>
+    useComposeSheetStore.setState({ open: true, action: null, recipient: { id: '1', name: '민지' } as Recipient }),
+  )
+  await pass(1000)
+  await press(/묻는 대로 답하면/, 500)
+  expect(push).toHaveBeenLastCalledWith({ pathname: '/ai/interview', params: { rid: '1' } })
+  push.mockRestore()
 })
 
 test('a take in which nothing was heard is followed by a new one', async () => {

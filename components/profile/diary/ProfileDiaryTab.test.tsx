@@ -1,8 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
-import { AppState, Modal } from 'react-native'
+import { useEffect } from 'react'
+import { AppState, Modal, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
 import { RETRY_TEXT } from '@/components/kit/states/RetryCard'
 import { lateAnswer, openPage, press, settle } from '@/components/legacy/room/testing'
-import { usePageScroll } from '@/components/people/page/pageScroll'
+import { type PageScroll, usePageScroll } from '@/components/people/page/pageScroll'
 import type { User } from '@/domain/records/account/user'
 import { refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
@@ -42,9 +43,14 @@ beforeEach(() => {
 })
 afterEach(() => act(() => jest.advanceTimersByTimeAsync(5000)))
 
-const Tab = ({ autoWrite }: { autoWrite: boolean }) => (
-  <ProfileDiaryTab autoWrite={autoWrite} scroll={usePageScroll()} />
-)
+let page: PageScroll
+function Tab({ autoWrite }: { autoWrite: boolean }) {
+  const scroll = usePageScroll()
+  useEffect(() => {
+    page = scroll
+  }, [scroll])
+  return <ProfileDiaryTab autoWrite={autoWrite} scroll={scroll} />
+}
 const open = (autoWrite = false) => openPage(<Tab autoWrite={autoWrite} />, answers)
 const field = () => screen.queryByLabelText('일기')
 const type = (text: string) => fireEvent.changeText(screen.getByLabelText('일기'), text)
@@ -153,6 +159,24 @@ test('a failed load offers another try, and the editor opens by itself only afte
   await press('남기기')
   await settle()
   expect(field()).toBeNull()
+})
+
+test('older days are drawn as one scrolls to them', async () => {
+  const dayAt = (days: number) => new Date(Date.UTC(2025, 2, 5 - days)).toISOString().slice(0, 10)
+  const entries = Array.from({ length: 100 }, (_, days) => ({
+    ...ENTRY,
+    id: `${days}`,
+    day: dayAt(days),
+    body: `#${days}`,
+  }))
+  answers['GET /diary'] = { entries }
+  await open()
+  const isShown = () => ['#0', '#99'].map(body => screen.queryByText(body) !== null)
+  expect(isShown()).toEqual([true, false])
+  const nativeEvent = { contentSize: { height: 900 }, contentOffset: { y: 300 }, layoutMeasurement: { height: 600 } }
+  act(() => page.onScroll({ nativeEvent } as NativeSyntheticEvent<NativeScrollEvent>))
+  await settle()
+  expect(isShown()).toEqual([true, true])
 })
 
 test('a slow list does not empty what is being written', async () => {
