@@ -48,6 +48,17 @@ test('days that are near come first, then whoever waits longest, then the call f
   expect((await list()).suggestions[0].draft).toContain('이날이 어떤 날인지 저도 기억하고 있어요.')
 })
 
+test('of many who wait, others are named each week', async () => {
+  const names = ['민준', '서연', '도윤', '하은', '지우', '예준']
+  for (const name of names) await add(name)
+  const named = new Set<string>()
+  for (let week = 0; week < 3; week++) {
+    for (const label of await labels()) if (label.endsWith('쓴 편지가 없어요')) named.add(label.split(':')[0])
+    await service.wait(7 * DAY_S)
+  }
+  expect([...named].sort()).toEqual(names.sort())
+})
+
 test('29 February is celebrated on 1 March in other years', async () => {
   await add('윤달', { birthdate: '2000-02-29' })
   await service.wait(90 * DAY_S)

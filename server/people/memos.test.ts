@@ -74,6 +74,18 @@ test('everybody has their turn; a near birthday comes first, and Sundays are for
   expect(asked).toEqual(['하나', '지영', '초코', '하나', '지영', '민수'])
 })
 
+test('what was asked about one is not asked about the next on the day after', async () => {
+  const names = ['지영', '수아', '도윤']
+  for (const name of names) await personOf(minsu, { name })
+  const questions = new Set<string>()
+  for (const _ of names) {
+    const { recipient, question } = await prompt()
+    questions.add(question.replace(recipient.name, ''))
+    await service.wait(DAY_S)
+  }
+  expect(questions.size).toBe(3)
+})
+
 test('a baby has questions of its own, also before its birthday', async () => {
   await personOf(minsu, { name: '하준', relation: '아들', birthdate: '2025-12-10' })
   const { recipient, example } = await prompt()
