@@ -146,10 +146,13 @@ describe('hiding and showing', () => {
     expect(again.listed()).toEqual(left)
   })
 
-  test('a letter of somebody who is hidden is not kept from when it was read', async () => {
+  test.each([
+    ['of somebody who is hidden', 'recipient', 'mom'],
+    ['to oneself whose other copy is hidden', 'message', 'both'],
+  ] as const)('a letter %s is not kept from when it was read', async (_, kind, id) => {
     const { view, cache } = open({})
     cache.setQueryData(['memorial', 'from-mom'], LISTS.memorials[0])
-    await act(() => view.setPrivate('recipient', 'mom', true))
+    await act(() => view.setPrivate(kind, id, true))
     expect(cache.getQueryData(['memorial', 'from-mom'])).toBeUndefined()
   })
 

@@ -51,10 +51,10 @@ function hideFromCaches(cache: QueryClient, kind: HiddenKind, id: string) {
   const isOther = (record: { id: string }) => record.id !== id
   const person = kind === 'recipient' && recordIn<Recipient>(cache, kind, id)
   cache.setQueryData<{ id: string }[]>(LISTS[kind], records => records?.filter(isOther))
+  // What was read before must not open once more from a notification or a link, nor the other copy of an own letter.
+  for (const opened of ['message', 'memorial']) cache.removeQueries({ queryKey: [opened], type: 'inactive' })
   if (kind !== 'recipient') return
   cache.setQueryData<Message[]>(LISTS.message, letters => letters?.filter(letter => letter.recipients.every(isOther)))
-  // What was read before must not open once more from a notification or a link.
-  for (const opened of ['message', 'memorial']) cache.removeQueries({ queryKey: [opened], type: 'inactive' })
   if (!person) return
   const name = person.name.trim()
   cache.setQueryData<Memorial[]>(LISTS.memorial, letters => letters?.filter(letter => letter.fromName.trim() !== name))
