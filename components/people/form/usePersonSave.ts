@@ -27,6 +27,23 @@ import { useNewsOfKept } from './useNewsOfKept'
 
 const isNameTaken = (error: unknown) => refusalOf(error).error === 'duplicate_name'
 
+const ASK_FIRST = '잘 모르겠으면 원래 번호로 먼저 물어봐 주세요.'
+
+/** What has to be noted of somebody, so that an answer doesn't go past them who wrote a letter, and what is said of it. */
+function wayToWriter(person: Recipient, { cPhone, letterId }: PersonParams): { way?: RecipientDraft; news: string[] } {
+  const isNoted = !!person.phone
+  // Who shows no number is reached by their account alone.
+  if (!cPhone) {
+    const news = `번호 없이 쓰는 벨루에서 왔어요.\n맞으면 앞으로 편지가 그곳으로 가요. ${ASK_FIRST}`
+    return { way: { letterId }, news: isNoted ? [news] : [] }
+  }
+  if (person.phone === cPhone) return { news: [] }
+  const news = isNoted
+    ? `저장된 번호가 아닌 다른 번호에서 왔어요. (${cPhone})\n맞으면 이 번호로 바꿔 저장해요. ${ASK_FIRST}`
+    : `맞으면 보낸 번호도 함께 저장해요. (${cPhone})`
+  return { way: { phone: cPhone }, news: [news] }
+}
+
 type Work = {
   params: PersonParams
   person?: Recipient
@@ -99,27 +116,16 @@ export function usePersonSave({ params, person, values, valuesFor, memoryEdits, 
     const namesake = data.find(isNamesake)
     if (!namesake) return addPerson()
     setSaving(false)
-    // Kept, another number would have the answer go past whoever wrote.
-    const phone = namesake.phone === params.cPhone ? undefined : params.cPhone
-    const hasNumber = !!namesake.phone
-    const ask = '잘 모르겠으면 원래 번호로 먼저 물어봐 주세요.'
-    const news = !params.cPhone
-      ? hasNumber && `번호 없이 쓰는 계정에서 왔어요.\n맞으면 앞으로는 그 계정으로 전해요. ${ask}`
-      : phone &&
-        (hasNumber
-          ? `저장된 번호가 아닌 다른 번호에서 왔어요. (${phone})\n맞으면 이 번호로 바꿔 저장해요. ${ask}`
-          : `맞으면 보낸 번호도 함께 저장해요. (${phone})`)
-    const question = [`${withNimGa(namesake)} 보낸 편지인가요?`, news].filter(Boolean).join('\n')
+    const { way, news } = wayToWriter(namesake, params)
+    const question = [`${withNimGa(namesake)} 보낸 편지인가요?`, ...news].join('\n')
+    const answerNamesake = async () => {
+      if (way) await change(namesake, () => way)
+      answer(namesake)
+    }
     sheetAlert(`${withTopicParticle(nim(namesake))} 이미 인연에 있어요`, question, [
       { text: '아니에요', onPress: () => showToast('헷갈리지 않게\n이름을 다르게 적어 주세요', 'info') },
-      { text: '맞아요', onPress: () => run(() => answerNamesake(namesake, phone)) },
+      { text: '맞아요', onPress: () => run(answerNamesake) },
     ])
-  }
-  const answerNamesake = async (namesake: Recipient, phone?: string) => {
-    // Who shows no number is reached by their account, and perhaps no longer by the number that is noted.
-    const { cPhone, letterId } = params
-    if (phone || !cPhone) await change(namesake, () => (cPhone ? { phone } : { letterId }))
-    answer(namesake)
   }
 
   const addPerson = async () => {

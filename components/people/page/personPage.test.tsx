@@ -124,8 +124,8 @@ test.each([
 describe('whoever answers a letter is led back to it', () => {
   const phone = '01077778888'
   const CHILD = { birthdate: '2020-05-05', createdAt: '2026-01-01T00:00:00Z' }
-  const answering = async (name: string, known: Recipient, senderPersonId: string | null = null) => {
-    const app = await open(`/people/add?cName=${name}&cPhone=${phone}&cGender=female&from=reply&letterId=7`, {
+  const answering = async (name: string, known: Recipient, senderPersonId: string | null = null, cPhone = phone) => {
+    const app = await open(`/people/add?cName=${name}&cPhone=${cPhone}&cGender=female&from=reply&letterId=7`, {
       'GET /recipients': { recipients: [known] },
       'GET /memorials/7': { memorial: { id: '7', fromName: name, senderPersonId } },
       'POST /recipients': { recipient: { ...jisu, id: '3' } },
@@ -147,11 +147,13 @@ describe('whoever answers a letter is led back to it', () => {
   })
 
   test.each([
-    ['아니에요', jisu, '/people/add', []],
-    ['맞아요', jisu, '/memorial/7', [{ phone }]],
-    ['맞아요', { ...jisu, phone: '01099990000' }, '/memorial/7', [{ phone }]],
-  ])('after saying whether a namesake wrote it: %s', async (choice, known, path, changes) => {
-    const app = await answering(jisu.name, known)
+    ['아니에요', jisu, phone, '/people/add', []],
+    ['맞아요', jisu, phone, '/memorial/7', [{ phone }]],
+    ['맞아요', { ...jisu, phone: '01099990000' }, phone, '/memorial/7', [{ phone }]],
+    // A daughter abroad, whose account has no number, while her old one is still noted.
+    ['맞아요', { ...jisu, phone: '01099990000' }, '', '/memorial/7', [{ letterId: '7' }]],
+  ])('after saying whether a namesake wrote it: %s', async (choice, known, cPhone, path, changes) => {
+    const app = await answering(jisu.name, known, null, cPhone)
     const { title, buttons = [] } = useSheetAlertStore.getState().current ?? {}
     expect(title).toBe('지수님은 이미 인연에 있어요')
     await act(async () => buttons.find(({ text }) => text === choice)?.onPress?.())
