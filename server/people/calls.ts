@@ -111,19 +111,18 @@ export function peopleCalls(service: Service) {
     requirePresent(call.query.from, versioned(personAnswer(person)))
     const { letterId, ...fields } = call.body
     const changes = given(fields)
-    const writerId = letterId && numberlessWriter(service, person.userId, letterId)
+    const linkedUserId = letterId ? numberlessWriter(service, person.userId, letterId) : null
     const { name, phone, email, ...data } = changes
     return db.tx(() => {
       const present = personAnswer(person)
       const isReachedAnew =
         REACHED_BY.some(field => field in changes && changes[field] !== present[field]) ||
         hasDied({ ...present, ...changes }) !== hasDied(present) ||
-        !!writerId
+        linkedUserId !== null
       if (isReachedAnew) refuseAfterDeath(service, person.userId, person.createdAt)
       // Two who came by one name while one of them was hidden keep it.
       if (name !== undefined && name !== person.name) requireFreeName(call, name, person.id)
-      changeContact(db, person, { name, phone, email })
-      if (writerId) db.run('update people set linkedUserId = ? where id = ?', writerId, person.id)
+      changeContact(db, person, { name, phone, email, linkedUserId })
       changePersonData(db, person, data)
       accountEvents.emit('person', person.userId, person.id)
       return answer(call, person.id)

@@ -241,7 +241,7 @@ export function addPerson({ db, clock }: Service, userId: string, fields: Person
 export function changeContact(
   db: Db,
   person: PersonRow,
-  changes: Partial<Pick<PersonRow, 'name' | 'phone' | 'email'>>,
+  changes: Partial<Pick<PersonRow, 'name' | 'phone' | 'email' | 'linkedUserId'>>,
 ) {
   const { name = person.name, phone = person.phone, email = person.email } = changes
   const { phoneNoted, emailNoted } = notedNow(db, { phone, email }, person)
@@ -253,7 +253,7 @@ export function changeContact(
     email,
     emailNoted,
     // Another number may be another human being, so the link that came by an invitation ends with it.
-    person.phone && phone !== person.phone ? null : person.linkedUserId,
+    changes.linkedUserId ?? (person.phone && phone !== person.phone ? null : person.linkedUserId),
     person.id,
   )
 }

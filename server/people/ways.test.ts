@@ -457,3 +457,48 @@ test('who writes from abroad, without a number, reaches people by mail, or hears
     message: expect.stringContaining('이메일을 적어 두시면 메일로 전해 드려요'),
   })
 })
+
+test('who has written from an account without a number is answered there, whoever has their old one', async () => {
+  const stranger = await member(service, FORMER, '낯선 이')
+  const daughter = await member(service, OWN, '서연')
+  addEmail(service.service, daughter.user.id, 'seoyeon@example.com')
+  service.service.db.run('update users set phone = null where id = ?', daughter.user.id)
+  await send(daughter, [await personOf(daughter, { name: '엄마', phone: SUJIN })])
+  const noted = await add({ name: '서연', phone: FORMER })
+  const [letter] = await mailbox(sujin)
+  await change(noted, { letterId: letter.id })
+  await send(sujin, [noted], { title: '잘 받았다' })
+  expect([await titlesOf(daughter), await titlesOf(stranger)]).toEqual([['잘 받았다'], []])
+})
+
+test.each<[string, (child: Person, blockId: string) => Promise<Member>]>([
+  [
+    'has a phone of her own',
+    async ({ id }) => {
+      await minsu.call('PATCH', `/recipients/${id}`, { phone: OWN })
+      return service.signIn(OWN)
+    },
+  ],
+  [
+    'is written to through a mother who has thought better of it',
+    async (_, blockId) => {
+      await sujin.call('DELETE', ENDPOINTS.blocks.delete(blockId))
+      return sujin
+    },
+  ],
+])('a mother has blocked the father: his letter waits until their daughter %s', async (_, find) => {
+  const daughter = await personOf(minsu, { ...SON, name: '하린', relation: '딸', gender: 'female', phone: SUJIN })
+  const { block } = (await sujin.call('POST', ENDPOINTS.blocks.add, { phone: MINSU, name: '그' })).body
+  await send(minsu, [daughter], { title: '아빠가' })
+  expect(await titlesOf(sujin)).toEqual([])
+  expect(await titlesOf(await find(daughter, block.id))).toEqual(['아빠가'])
+})
+
+test('a father who has blocked the mother is still reminded of the daughter who shares her phone', async () => {
+  await personOf(minsu, { ...SON, name: '하린', relation: '딸', gender: 'female', phone: SUJIN })
+  await personOf(minsu, { name: '수진', relation: '전처', phone: SUJIN })
+  await minsu.call('POST', ENDPOINTS.blocks.add, { phone: SUJIN, name: '수진' })
+  const { recipients } = (await minsu.call('GET', '/recipients')).body
+  const unproposed = recipients.map(({ name, unproposed }: Recipient) => [name, unproposed])
+  expect(Object.fromEntries(unproposed)).toEqual({ 수진: 'apart', 하린: undefined })
+})

@@ -180,7 +180,11 @@ export function followUps(service: Service) {
   )
   // With a phone may come the letters of a withdrawn account that had it.
   accountEvents.on('addresses', userId => tryAgain(service, userId))
-  accountEvents.on('unblocked', userId => releaseHeld(service, userId))
+  accountEvents.on('unblocked', userId => {
+    releaseHeld(service, userId)
+    // A child's letters have waited elsewhere than those of the parent whose phone it shares.
+    claimWaiting(service, userId)
+  })
   accountEvents.on('removed', userId => {
     noteSender(service, userId)
     keepFromNextHolders(service, userId)
