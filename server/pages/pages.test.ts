@@ -154,27 +154,36 @@ test('the legal pages can be read without an account, and say that they are no f
   }
 })
 
-test('somebody without an account refuses a writer by their link, also for the account that they make later', async () => {
+test('whoever has no account refuses a writer by the link that they were sent, and finds them blocked later', async () => {
+  const JIYEONG = '01033334444'
   const minsu = await member(service, '01011112222', '민수')
-  const friend = await personOf(minsu, { name: '지영', phone: '01033334444' })
-  await send(minsu, [friend])
-  const url = linkTo(service, '01033334444', 'l')
+  const friend = await personOf(minsu, { name: '지영', phone: JIYEONG })
+  const { message } = (await send(minsu, [friend])).body
+  const url = linkTo(service, JIYEONG, 'l')
+  const press = (way: string, link = url) => fetch(`${link}/${way}`, { method: 'POST', body: new FormData() })
+  const isTold = async () => {
+    const count = () => service.service.outbox.latest().filter(({ address }) => address === JIYEONG).length
+    const before = count()
+    await send(minsu, [friend])
+    return count() > before
+  }
   expect((await page(url)).text).toContain('그만 받기')
-  const textCount = () => service.service.outbox.latest().filter(({ channel }) => channel === 'sms').length
-  const before = textCount()
-  // A messenger that looks at the link refuses nobody.
+  // A messenger that looks at the link refuses nobody, nor can those to whom the writer gives theirs.
   await page(`${url}/stop`)
-  await send(minsu, [friend])
-  expect(textCount()).toBe(before + 1)
-  const press = () => fetch(`${url}/stop`, { method: 'POST', body: new FormData() })
-  await press()
-  await send(minsu, [friend])
-  expect(textCount()).toBe(before + 1)
-  await press()
-  await send(minsu, [friend])
-  expect(textCount()).toBe(before + 2)
-  await press()
-  const jiyeong = await service.signIn('01033334444')
+  const givenOut = (await minsu.call('POST', `/messages/${message.id}/share-link`)).body.url
+  expect((await page(givenOut)).text).not.toContain('그만 받기')
+  expect((await press('stop', givenOut)).status).toBe(404)
+  expect(await isTold()).toBe(true)
+  for (const way of ['stop', 'stop']) await press(way)
+  expect(await isTold()).toBe(false)
+  await press('again')
+  expect(await isTold()).toBe(true)
+
+  await press('stop')
+  const jiyeong = await service.signIn(JIYEONG)
   expect((await jiyeong.call('GET', '/memorials')).body.memorials).toEqual([])
-  expect((await jiyeong.call('GET', '/blocks')).body.blocks).toMatchObject([{ name: '민수' }])
+  const [block] = (await jiyeong.call('GET', '/blocks')).body.blocks
+  expect(block).toMatchObject({ name: '민수' })
+  await jiyeong.call('DELETE', `/blocks/${block.id}`)
+  expect((await jiyeong.call('GET', '/memorials')).body.memorials).toHaveLength(4)
 })

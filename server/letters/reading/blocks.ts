@@ -7,7 +7,7 @@ import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
 import { sha256 } from '@/server/core/tokens/sha256'
 import { hiddenContacts } from '@/server/people/hidden'
-import { peopleAt, senderAmong } from '@/server/people/people'
+import { NAMELESS, peopleAt, senderAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { addressesOf, formerAddressesOf, userAt, userByPhone } from '@/server/users/addresses'
 import { isReleased } from '@/server/users/trigger'
@@ -37,15 +37,15 @@ export function numberlessWriter(service: Service, userId: string, letterId: str
   return writerId === userId || areApart(service, userId, writerId) ? null : writerId
 }
 
-// Whoever has no account can block nobody. They refuse a writer on the page of a letter, which becomes a block once they sign up.
+/** Of whoever has no account, and so can block nobody. It lies at their address, and becomes a block once they sign up. */
 const REFUSAL = 'refusal'
 
 export const hasRefused = ({ items }: Service, address: string, writerId: string) =>
-  items.get('', REFUSAL, `${address} ${writerId}`) !== null
+  items.get(address, REFUSAL, writerId) !== null
 
 export function refuse({ items }: Service, address: string, writerId: string, isRefused: boolean) {
-  if (isRefused) items.put('', REFUSAL, `${address} ${writerId}`, { address, writerId })
-  else items.remove('', REFUSAL, `${address} ${writerId}`)
+  if (isRefused) items.put(address, REFUSAL, writerId, writerId)
+  else items.remove(address, REFUSAL, writerId)
 }
 
 /** Whether whoever has this address, or account, has blocked a user. The outbox asks it of every message. */
@@ -144,12 +144,14 @@ export function blockCalls(service: Service) {
 
   // Before the letters that wait there are handed over.
   accountEvents.prependListener('addresses', accountId => {
-    const own = addressesOf(db, accountId)
-    for (const { address, writerId } of items.list<{ address: string; writerId: string }>('', REFUSAL)) {
-      if (!own.includes(address)) continue
-      refuse(service, address, writerId, false)
-      const { phone, data } = findUser(service, writerId) ?? {}
-      block(accountId, { name: data?.name ?? '', phone: phone ?? '', accounts: [writerId], addresses: [] })
+    for (const address of addressesOf(db, accountId)) {
+      for (const writerId of items.list<string>(address, REFUSAL)) {
+        refuse(service, address, writerId, false)
+        const writer = findUser(service, writerId)
+        if (!writer) continue
+        const { phone, data } = writer
+        block(accountId, { name: data.name || NAMELESS, phone: phone ?? '', accounts: [writerId], addresses: [] })
+      }
     }
   })
 

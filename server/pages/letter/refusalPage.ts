@@ -1,3 +1,4 @@
+import { withTopicParticle } from '@/domain/korean/koreanParticles'
 import { nim } from '@/domain/people/names'
 import { html } from '@/server/core/pages/html'
 import { sendMissing, sendPage } from '@/server/core/pages/page'
@@ -22,32 +23,41 @@ export function refusalPage(service: Service) {
   http.open.get('/l/:token/stop', {}, ({ params, reply }) => {
     const found = refusable(service, params.token)
     if (!found) return sendMissing(reply, '편지를 찾을 수 없어요')
-    const name = nim(nameOf(found.writer))
-    const isRefused = hasRefused(service, found.address, found.writer.id)
-    const [title, text, button] = isRefused
-      ? [
-          `${name}의 편지를 그만 받아요`,
-          '이제 문자나 메일로 알려 드리지 않아요. 벨루에 가입하셔도 이분은 차단되어 있어요. 차단을 풀면 그동안의 편지가 모두 도착해요.',
-          '다시 받기',
-        ]
-      : [
-          `${name}의 편지를 그만 받을까요?`,
-          '앞으로 이분의 편지를 문자나 메일로 알려 드리지 않아요. 이분이 세상을 떠난 뒤에 전해지는 편지도 마찬가지예요. 보낸 분께는 알리지 않아요.',
-          '그만 받기',
-        ]
+    const { address, writer } = found
+    const name = nim(nameOf(writer))
+    // Whoever was handed the link may take it for their own.
+    const place = address.includes('@') ? '메일 주소' : `번호(끝자리 ${address.slice(-4)})`
+    const { title, text, way, button } = hasRefused(service, address, writer.id)
+      ? {
+          title: `이제 ${name}의 편지를 알려 드리지 않아요`,
+          text: `나중에 벨루를 시작하셔도 ${withTopicParticle(name)} 차단되어 있어요. 마음이 바뀌면 여기서 다시 받을 수 있어요.`,
+          way: 'again',
+          button: '다시 받기',
+        }
+      : {
+          title: `${name}의 편지를 그만 받을까요?`,
+          text: `편지를 받으신 ${place}로 더는 알려 드리지 않아요. ${name}께는 말하지 않을게요.`,
+          way: 'stop',
+          button: '그만 받기',
+        }
     return sendPage(
       reply,
       title,
       html`
         <article><h1>${title}</h1><div class="text">${text}</div></article>
-        <form method="post" enctype="multipart/form-data"><button class="button">${button}</button></form>`,
+        <form method="post" action="/api/l/${params.token}/${way}" enctype="multipart/form-data">
+          <button class="button">${button}</button>
+        </form>`,
     )
   })
-  http.open.post('/l/:token/stop', {}, ({ params, reply }) => {
-    const found = refusable(service, params.token)
-    if (!found) return sendMissing(reply, '편지를 찾을 수 없어요')
-    const { address, writer } = found
-    refuse(service, address, writer.id, !hasRefused(service, address, writer.id))
-    return reply.redirect(`/api/l/${params.token}/stop`, 303)
-  })
+  // Each says what it does, so that a second press changes nothing.
+  const answer = (way: 'stop' | 'again') =>
+    http.open.post(`/l/:token/${way}`, {}, ({ params, reply }) => {
+      const found = refusable(service, params.token)
+      if (!found) return sendMissing(reply, '편지를 찾을 수 없어요')
+      refuse(service, found.address, found.writer.id, way === 'stop')
+      return reply.redirect(`/api/l/${params.token}/stop`, 303)
+    })
+  answer('stop')
+  answer('again')
 }
