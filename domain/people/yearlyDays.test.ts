@@ -59,6 +59,7 @@ test.each([
   ['무릎 수술', '2026-10-05', '2026-10-05'], // it is to be remembered
   ['무릎 수술', '2025-01-05', '2025-01-05'],
   ['처음 만난 날', '2026-01-05', '2026-01-05'],
+  ['전역일', '2026-03-05', '2026-03-05'],
 ])('%s, noted in December for %s, is on %s', (label, date, meant) =>
   expect(toISODate(dayMeant(label, new Date(`${date}T00:00`), new Date('2026-12-29T12:00')))).toBe(meant),
 )
@@ -73,6 +74,7 @@ test('of an ex-husband only the birthday is told, and no letter to him is propos
 test.each([
   ['엄마', '어머니', ['무릎 수술', '칠순'], ['수술한 날', '결혼기념일', '건강검진']],
   ['아내', '배우자', ['1000일', '출산 예정일'], ['결혼식', '결혼 10주년', '1일', '3월 5일']],
+  ['민준', '아들', ['전역일', '제대하는 날', '휴가'], ['전역한 날']],
   ['민수', '친구', ['결혼식', '수능'], ['아버님 장례식', '개업일']],
 ])('of what is noted with %s, %s, a year later %j is over, and %j comes again', (name, relation, over, yearly) => {
   const noted = (date: string) => ({

@@ -24,9 +24,7 @@ export const notedDays = ({ birthdate, anniversaries }: WithDays): { label: stri
 const DETAIL = '(?=(\\s*\\(.*\\)| [\\d./]+)?$)'
 
 /** What lies ahead, and is no anniversary once it is over: 무릎 수술, 출산 예정일. "수술한 날" is remembered. */
-const AHEAD = new RegExp(
-  `(예정|수능|시험|면접|수술|입원|항암|입대|입영|휴가|전역|제대)( ?(하는 ?)?(날|일|시작))?${DETAIL}`,
-)
+const AHEAD = new RegExp(`(예정|수능|시험|면접|수술|입원|항암|입대)( ?(날|일|시작))?${DETAIL}`)
 export const isAhead = (label: string) => AHEAD.test(label)
 
 /** Next January's exam, where somebody notes it in December and leaves the year as it stood. */
@@ -35,7 +33,9 @@ export function dayMeant(label: string, day: Date, now: Date) {
   return isAhead(label) && isLeftAsItStood ? new Date(day.getFullYear() + 1, day.getMonth(), day.getDate()) : day
 }
 
-const ONCE = new RegExp(`((혼|졸업|입학|수료|입소|퇴소)식|백일|\\d{3,}일|49재)${DETAIL}`)
+const ONCE = new RegExp(
+  `((혼|졸업|입학|수료|입소|퇴소)식|백일|\\d{3,}일|49재|(입영|휴가|전역|제대)( ?(하는 ?)?[날일])?)${DETAIL}`,
+)
 /** Birthdays with a name of their own. */
 const GREAT_BIRTHDAY = new RegExp(`(돌|환갑|회갑|칠순|고희|팔순|구순)( ?잔치)?${DETAIL}`)
 

@@ -1,5 +1,6 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
 import { withIeyo } from '@/domain/korean/koreanParticles'
+import { isFormerPartner } from '@/domain/people/kin'
 import { nim, withCasualEge } from '@/domain/people/names'
 import { mayBeProposed } from '@/domain/people/proposing'
 import { dayOf, toWhom } from '@/domain/people/yearlyDays'
@@ -68,7 +69,11 @@ export function dayNews(known: Known, occasion: ReturnType<Known['days']>[number
 }
 
 export const nearDayNews: News = known => {
-  const day = known.days().find(({ person, inDays }) => inDays <= NEAR_DAYS && !known.hasLetterFor(person, inDays))
+  const day = known
+    .days()
+    .find(
+      ({ person, inDays }) => inDays <= NEAR_DAYS && !isFormerPartner(person) && !known.hasLetterFor(person, inDays),
+    )
   if (!day) return
   return [
     ...dayNews(known, day),

@@ -2,7 +2,7 @@ import { typedTitle } from '@/domain/delivery/letterRecord'
 import { withIeyo } from '@/domain/korean/koreanParticles'
 import { casualStem, withCasualEge } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
-import { isAround } from '@/domain/people/proposing'
+import { mayBeProposed } from '@/domain/people/proposing'
 import { BIRTHDAY, dayOf } from '@/domain/people/yearlyDays'
 import type { PersonNextAction } from '@/domain/records/people/personNextAction'
 import { daysSince } from '@/domain/time/calendarDay'
@@ -57,7 +57,7 @@ const lettersTo = ({ db }: Service, { userId, id }: PersonRow, showPrivate: bool
     showPrivate,
   )
 
-/** All that is proposed about somebody who has died, as far as the service or the user knows. */
+/** All that is proposed about the dead, and about whom one has parted from. */
 const IN_MEMORY = ['unread_letter', 'memories']
 
 /** What suits a person now, the most pressing first. */
@@ -164,7 +164,7 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
       action: { type: 'album', label: '사진 담기' },
     },
   ]
-  return proposals.filter(proposal => !!proposal).filter(({ kind }) => isAround(known) || IN_MEMORY.includes(kind))
+  return proposals.filter(proposal => !!proposal).filter(({ kind }) => mayBeProposed(known) || IN_MEMORY.includes(kind))
 }
 
 /** What to do next for one of the user's people. */

@@ -120,6 +120,7 @@ test.each<[kind: string, proposed: string[], person: object, early?: Act[], late
   ['whose obituary has come', [], hersNow, [namesGuardian], [died]],
   ['whose death stands', [], hersNow, [namesGuardian], [died, () => service.wait(72 * HOUR_S)]],
   ['who was taken for dead', ALL, hersNow, [namesGuardian], [died, () => raon.call('POST', '/trigger/alive')]],
+  ['who was the user’s wife', ['app: bell', 'app: calendar', 'lock screen'], { ...hersNow, name: '라온(전처)' }],
   ['who is mourned', [], { ...hersNow, anniversaries: [{ id: 'a', label: '하늘나라 간 날', date: '2020-07-01' }] }],
   ['who is mourned tomorrow', REMINDERS, { ...hersNow, ...DAY_OF_DEATH }],
   ['who has died, and is mourned tomorrow', REMINDERS, { ...hersNow, ...DAY_OF_DEATH }, [namesGuardian], [died]],

@@ -40,7 +40,7 @@ export function useNewsOfKept() {
 
     if (haveParted(before, after) && !hasDied(after)) {
       const going = lettersStillGoing(letters, after)
-      const trust = '내가 떠난 뒤의 일을 맡긴 사람으로도 남아 있어요. 바꾸려면 믿는 사람에서 빼 주세요.'
+      const trust = '내가 떠난 뒤의 일도 맡겨 둔 그대로예요. 믿는 사람에서 언제든 바꿀 수 있어요.'
       const showTrusted = () => openRoute({ path: '/legacy/disclosure' })
       if (going.length > 0 || isEntrusted)
         sheetAlert('전에 정해 둔 일은 그대로예요', withWaitingLetters(isEntrusted ? trust : '', going).trim(), [
