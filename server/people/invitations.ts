@@ -25,6 +25,7 @@ import {
   recordsOf,
   whoIs,
 } from './people'
+import { isKnownDead } from './proposed'
 
 /** An invitation that the inviter sends in their own words, for everybody or for the holder of one phone alone. */
 export function inviteLink(service: Service, inviter: UserRow, phone = '') {
@@ -119,7 +120,8 @@ function accept(service: Service, caller: Caller, inviter: UserRow) {
 function welcomeInvited(service: Service, userId: string) {
   const { db, outbox } = service
   const user = findUser(service, userId)
-  const inviters = recordsOf(db, userId).filter(({ data }) => data.invitedAt)
+  // Of one who was invited and has died since, somebody else has the number.
+  const inviters = recordsOf(db, userId).filter(person => person.data.invitedAt && !isKnownDead(service, person))
   for (const person of inviters) {
     if (!user || !startedWith(service, user, { inviterId: person.userId, by: 'invite' })) continue
     const text = `${withNimGa({ ...person.data, name: person.name })} 초대를 받아 벨루를 시작했어요`

@@ -101,10 +101,12 @@ describe('a father who has died, and whose old number is a stranger’s', () => 
 
   test('gets nothing of what goes to the living as well, nor does whoever signs up with his number', async () => {
     await send(sujin, [father], { title: '읽으신 편지' })
+    await sujin.call('POST', `/recipients/${father.id}/invite`, { channel: 'sms_app' })
     await change(father, MOURNED)
+    await service.wait(60)
     const { message } = (await send(sujin, [father, await add({ name: '민수', phone: MINSU })])).body
     expect([await titlesOf(minsu), message.readTotal, textsTo(service, FORMER).length]).toEqual([['안녕'], 1, 1])
-    expect(await titlesOf(await service.signIn(FORMER))).toEqual([])
+    expect([await titlesOf(await service.signIn(FORMER)), pushesTo(sujin)]).toEqual([[], []])
   })
 
   test('does nothing any more, whoever has his phone or his number', async () => {
