@@ -14,9 +14,9 @@ import { sheetAlert } from '@/stores/notices/sheetAlert'
 const WANTED = ['email', 'birthdate', 'pictureUri'] as const
 
 function addToLetter(person: Recipient) {
-  const { draft, setDraft } = useMessageStore.getState()
+  const { draft, setReaders } = useMessageStore.getState()
   const others = draft.recipients?.filter(({ id }) => id !== person.id) ?? []
-  setDraft({ recipients: [person, ...others] })
+  setReaders([person, ...others])
 }
 
 /** Adds someone from the phone's contacts, or fills in what is missing of a person whom the user has added already. */

@@ -1,4 +1,5 @@
 import { forgetShare } from '@/device/sharing/shareIntake'
+import { documents } from '@/device/storage/documents'
 import type { User } from '@/domain/records/account/user'
 import type { Message } from '@/domain/records/letters/message'
 import { forgetPushes, registerPush } from '@/services/app/push'
@@ -34,8 +35,10 @@ test.each<[string, () => void, boolean]>([
 test('what was shared, shown or allowed on the phone goes with its user', () => {
   useAuthStore.setState({ token: 'token', user: { id: '1', name: '' } as User })
   useCalendarLinkStore.getState().setEnabled(true)
+  documents.write('half-done.json', '{"userId":"1","works":{}}')
   useAuthStore.getState().logout()
   expect(useCalendarLinkStore.getState().enabled).toBe(false)
+  expect(documents.read('half-done.json')).toBeNull()
   expect(forgetShare).toHaveBeenCalled()
   expect(forgetPushes).toHaveBeenCalled()
 })

@@ -13,7 +13,13 @@ import { type DraftCompanions, NO_COMPANIONS, useMessageStore } from './message'
 const FILES = ['compose-autosave.json', ...[2, 3, 4, 5, 6, 7, 8, 9].map(place => `compose-autosave-${place}.json`)]
 const PAUSE_MS = 1000
 
-const NOT_KEPT: readonly string[] = ['draftFile', 'draftSeal', 'draftShowAttachHint', 'draftSkipUnsavedPrompt']
+const NOT_KEPT: readonly string[] = [
+  'draftFile',
+  'draftGreeted',
+  'draftSeal',
+  'draftShowAttachHint',
+  'draftSkipUnsavedPrompt',
+]
 const KEPT = Object.keys(NO_COMPANIONS).filter(field => !NOT_KEPT.includes(field))
 const sideOf = (fields: object): Partial<DraftCompanions> =>
   Object.fromEntries(Object.entries(fields).filter(([field]) => KEPT.includes(field)))

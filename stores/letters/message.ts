@@ -9,6 +9,8 @@ import type {
   WrittenLetter,
 } from '@/domain/records/letters/draft'
 import type { ComposeDraft, Message } from '@/domain/records/letters/message'
+import type { Recipient } from '@/domain/records/people/recipient'
+import { greetedAnew } from '@/domain/writing/greeted'
 
 /** What travels with the letter being written, from its starter to the save, without being part of it. */
 export type DraftCompanions = {
@@ -37,6 +39,8 @@ export type DraftCompanions = {
   draftReplyTo: ReplyContext | null
   draftPreset: DeliveryPreset | null
   draftWantMusic: boolean
+  /** The body as its greeting followed a change of readers, what it was `before`, and who those readers were. */
+  draftGreeted: { body: string; before: string; readers: Recipient[] } | null
   /** Where it is kept against a crash, from its first change on. */
   draftFile: string | null
 }
@@ -63,6 +67,8 @@ type MessageStore = DraftCompanions &
     setMessages: (messages: Message[]) => void
     /** Lays these fields over the draft; the others stay. */
     setDraft: (fields: ComposeDraft) => void
+    /** Chooses for whom the letter is. Its greeting follows them, and comes back when one of several stays. */
+    setReaders: (readers: Recipient[]) => void
     clearDraft: () => void
     /** Makes a new letter of the draft, when the one that it stood for is no longer there to be changed. */
     detachDraft: () => void
@@ -85,6 +91,7 @@ export const NO_COMPANIONS: DraftCompanions = {
   draftReplyTo: null,
   draftPreset: null,
   draftWantMusic: false,
+  draftGreeted: null,
   draftFile: null,
 }
 
@@ -106,6 +113,18 @@ export const useMessageStore = create<MessageStore>()(set => ({
   ...NO_COMPANIONS,
   setMessages: messages => set({ messages }),
   setDraft: fields => set(({ draft }) => ({ draft: { ...draft, ...fields } })),
+  setReaders: recipients =>
+    set(({ draft, draftGreeted }) => {
+      const { body, recipients: chosen = [] } = draft
+      if (!body) return { draft: { ...draft, recipients } }
+      const known = draftGreeted?.body === body ? draftGreeted : { before: body, readers: [] }
+      const readers = [...known.readers, ...chosen]
+      const greeted = greetedAnew(known.before, readers, recipients)
+      return {
+        draft: { ...draft, recipients, body: greeted },
+        draftGreeted: { body: greeted, before: known.before, readers },
+      }
+    }),
   clearDraft: () => set({ draft: {}, ...NO_COMPANIONS }),
   detachDraft: () =>
     set(({ draft, draftSeal }) => ({

@@ -19,7 +19,6 @@ import { planForOther } from '@/domain/delivery/choice'
 import { planOf } from '@/domain/delivery/plan'
 import { sortByActivity } from '@/domain/people/peopleOrder'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { greetedAnew } from '@/domain/writing/greeted'
 import { useAppFeatures } from '@/services/app/features'
 import { recipientAvatar } from '@/services/people/avatars'
 import { useRecipients } from '@/services/people/recipientQueries'
@@ -105,12 +104,10 @@ export function RecipientPicker() {
   useEffect(() => void (firstId && row.centerChip(firstId)), [firstId, row])
 
   const [lastLetGo, setLastLetGo] = useState<Recipient>()
-  /** What the text was before it went to these readers: whom several of them hid is greeted again when alone. */
-  const [greeted, setGreeted] = useState({ from: '', to: '' })
   const toggle = (person: Recipient) => {
     tapHaptic()
     setTappedIds([...tappedIds, person.id])
-    const { draft, setDraft } = useMessageStore.getState()
+    const { draft, setDraft, setReaders } = useMessageStore.getState()
     const others = chosen.filter(({ id }) => id !== person.id)
     const isLetGo = others.length < chosen.length
     if (isLetGo) setLastLetGo(person)
@@ -119,11 +116,8 @@ export function RecipientPicker() {
     const before = isLetGo ? person : chosen.length === 0 && lastLetGo
     const planned = planOf(draft)
     const plan = planned && before && reader ? planForOther(planned, before, reader, timeNow()) : planned
-    const earlier = everyone.filter(({ id }) => tappedIds.includes(id) || leading.some(other => other.id === id))
-    const text = draft.body === greeted.to ? greeted.from : draft.body
-    const body = text && greetedAnew(text, earlier, recipients)
-    if (text && body) setGreeted({ from: text, to: body })
-    setDraft({ recipients, ...(body !== draft.body && { body }), ...(plan !== planned && { plan }) })
+    setReaders(recipients)
+    if (plan !== planned) setDraft({ plan })
   }
   return (
     <>

@@ -8,6 +8,7 @@ import { refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { usePrivateViewStore } from '@/stores/account/privateView'
 import { getToast } from '@/stores/notices/toast'
+import { endApp } from '@/stores/testing'
 
 jest.useFakeTimers()
 jest.mock('@/device/storage/tokenStore')
@@ -65,6 +66,19 @@ test('the editor and its text outlast a reload and a failed save, and go after a
   await press('저장하기')
   expect(writes()[1]?.[1]).toEqual({ willText: '고마워, 정말 ' })
   expect(screen.queryByLabelText('유언장 내용')).toBeNull()
+})
+
+test('a will that was being written when the phone ended the app goes on, unless it is thrown away', async () => {
+  const answers = server(will('고마워'))
+  await write('고마워, 정말 ', answers)
+  await endApp(screen.unmount)
+  await openPage(<WillScreen />, answers)
+  await press(/지수에게/)
+  expect(field()).toHaveDisplayValue('고마워, 정말 ')
+  await press('유언장으로 뒤로가기')
+  await press('저장 안 함')
+  await press(/지수에게/)
+  expect(field()).toHaveDisplayValue('고마워')
 })
 
 test('whoever lives though their wills have been opened learns that, before and after the app knows', async () => {

@@ -134,8 +134,8 @@ export function usePersonSave({ params, person, values, valuesFor, memoryEdits, 
     showToast('인연으로 추가했어요')
     if (isToAnswer) return answer(added)
     if (params.from === 'compose') {
-      const { draft, setDraft } = useMessageStore.getState()
-      setDraft({ recipients: [added, ...(draft.recipients ?? [])] })
+      const { draft, setReaders } = useMessageStore.getState()
+      setReaders([added, ...(draft.recipients ?? [])])
     }
     if (['compose', 'death-notice', 'letter'].includes(params.from ?? '')) return leaveBack()
     const focus = { focus: added.id, t: String(Date.now()) }
