@@ -1,5 +1,6 @@
 import { isVideoOutdated, spokenWords } from '@/domain/letters/narration'
 import { managerIntroFor } from '@/domain/notifications/managerIntro'
+import { DAY_S, nameGuardians, passAway } from '@/server/legacy/testing'
 import * as media from '@/server/media/store'
 import { storeMedia } from '@/server/media/store'
 import { type TestService, testService } from '@/server/testing'
@@ -246,6 +247,16 @@ describe('a letter that is corrected once it has its video', () => {
     await start()
     await service.wait(6)
     expect([await status(), before - balance()]).toMatchObject([{ status: 'done' }, chargedMl])
+  })
+
+  test('left behind, it has none, and its reader can have it read aloud as it is at last', async () => {
+    await nameGuardians(writer, [await personOf(writer, { name: '친구', phone: '01033334444' })])
+    await correct('엄마, 고마워.', { status: 'scheduled', deliveryMode: 'after_death', deliveryAfterMonths: 1 })
+    await passAway(service, '01033334444')
+    await service.wait(31 * DAY_S)
+    const [{ id, ...copy }] = await mailbox(reader)
+    expect(copy).toMatchObject({ body: '엄마, 고마워.', narrationStatus: null, narrationAvailable: true })
+    expect((await reader.call('POST', `/memorials/${id}/narration`)).body).toMatchObject({ status: 'pending' })
   })
 
   test('passed on, it greets somebody else than its video, and its song has the new words', async () => {

@@ -205,6 +205,20 @@ describe('leaving', () => {
     for (const field of ['status', 'deliveryMode', 'scheduledAt']) expect(writes()[0]?.body).not.toHaveProperty(field)
   })
 
+  test('an edit says that the video of other words stays behind', async () => {
+    const message = {
+      ...DATED,
+      body: '생일 정말 축하해',
+      attachments: [],
+      narrationStatus: 'done',
+      narrationWords: 'others',
+    }
+    await open(DATED, AS_EDIT, { 'PATCH /messages/a': { message } })
+    await write('생일 정말 축하해')
+    await leave('저장')
+    expect(getToast()?.message).toBe('저장했어요\n낭독 영상은 고치기 전 글을 읽어 함께 가지 않아요')
+  })
+
   test('an edited letter without a day loses one that an earlier try, whose answer was lost, has given it', async () => {
     await open({ ...DATED, deliveryMode: 'date', scheduledAt: null }, { ...AS_EDIT, draftSaveKey: 'k' })
     await write('아직은 두자')

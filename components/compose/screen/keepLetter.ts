@@ -3,6 +3,7 @@ import { leaveSavedLetter } from '@/components/kit/screens/leaveSendFlow'
 import { letterContent } from '@/domain/delivery/letterRecord'
 import { hasDelivery } from '@/domain/delivery/modes'
 import { planOf } from '@/domain/delivery/plan'
+import { isVideoOutdated } from '@/domain/letters/narration'
 import type { LetterNotes } from '@/domain/records/letters/draft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { LetterCalls } from '@/services/letters/messageQueries'
@@ -10,6 +11,9 @@ import { useAuthStore } from '@/stores/account/auth'
 import { draftNotes } from '@/stores/letters/composeAutosave'
 import { type DraftCompanions, useMessageStore } from '@/stores/letters/message'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
+
+/** No further step asks whether it is to go along. */
+const VIDEO_STAYS = '낭독 영상은 고치기 전 글을 읽어 함께 가지 않아요'
 
 type Side = Partial<DraftCompanions>
 
@@ -54,6 +58,7 @@ export async function keepLetter(
   const tell = (done = draft.id ? '저장했어요' : '임시 저장했어요') => {
     if (!isSaved(saved)) showToast('편지는 이미 전달됐어요', 'info')
     else if (gone > 0) showToast(`저장했어요\n사진·영상 ${gone}개는 담지 못했어요`, 'error', LONG_TOAST_MS)
+    else if (hasDelivery(draft) && isVideoOutdated(saved)) showToast(`${done}\n${VIDEO_STAYS}`, 'info', LONG_TOAST_MS)
     else showToast(done)
   }
   return { id, tell }

@@ -29,14 +29,19 @@ export function useLeavingLetter(draft: ComposeDraft): LeavingLetter {
   const narration = made?.includes('narration') ? 'pending' : known
   const saved = useMessages().data?.find(letter => letter.id === id)
   const music = unlessFailed(saved?.musicStatus)
-  const narrationWords = wordsOfVideo(saved ?? draft)
   return {
     draft,
     isSealed,
     isForwarded,
     narration,
     music: made?.includes('music') ? 'pending' : music,
-    isVideoOutdated: isVideoOutdated({ narrationStatus: narration, narrationWords, body: draft.body }),
+    isVideoOutdated:
+      !!narration &&
+      isVideoOutdated({
+        narrationStatus: narration,
+        narrationWords: wordsOfVideo(saved ?? draft),
+        body: draft.body,
+      }),
     musicLetter,
   }
 }
