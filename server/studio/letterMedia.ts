@@ -60,9 +60,10 @@ export function noteMade(
   const finished: Made = made[status] === 'failed' ? { ...made, [status]: null } : made
   for (const copy of db.all<ReceivedRow>('select * from received where letterId = ?', letterId)) {
     if (copy.data[status] === 'done' || isOfEarlierYear(copy.data)) continue
-    // It went without the video of words that were gone by then.
-    if (status === 'narrationStatus' && isVideoOutdated({ ...letter, ...made, body: copy.data.body })) continue
-    const shown: Made = areApart(service, copy.userId, copy.fromUserId) ? { [status]: null } : finished
+    // Of other words than the copy has, also when that is the old video after a new one has failed.
+    const isOutdated = status === 'narrationStatus' && isVideoOutdated({ ...letter, ...made, body: copy.data.body })
+    const isKeptBack = isOutdated || areApart(service, copy.userId, copy.fromUserId)
+    const shown: Made = isKeptBack ? { [status]: null } : finished
     const data = { ...copy.data, ...shown }
     // The letter may have other words since; those of a handwritten one are known only there.
     if (shown.musicLyrics && !isHandwrittenBody(data.body)) Object.assign(data, songWords(data))

@@ -249,6 +249,16 @@ describe('a letter that is corrected once it has its video', () => {
     expect([await status(), before - balance()]).toMatchObject([{ status: 'done' }, chargedMl])
   })
 
+  test('has none when the new one fails, and nobody waits for it', async () => {
+    await correct('엄마, 고마워.', { title: '실패' })
+    await start()
+    await leave()
+    expect(await mailbox(reader)).toMatchObject([{ narrationStatus: 'pending' }])
+    await service.wait(6)
+    expect(await mailbox(reader)).toMatchObject([{ narrationStatus: null }])
+    expect(await status()).toMatchObject({ status: 'done', error: 'practice_failure' })
+  })
+
   test('left behind, it has none, and its reader can have it read aloud as it is at last', async () => {
     await nameGuardians(writer, [await personOf(writer, { name: '친구', phone: '01033334444' })])
     await correct('엄마, 고마워.', { status: 'scheduled', deliveryMode: 'after_death', deliveryAfterMonths: 1 })

@@ -67,9 +67,7 @@ function useCaption(letter: Message): ShownNarration {
 }
 
 function reasonToRemake(letter: Message, hasVoice: boolean, hasNewPhoto: boolean) {
-  // Whoever has the letter keeps the video that it came with.
-  if (letter.status === 'sent') return undefined
-  if (isVideoOutdated(letter)) return '고치기 전 글을 읽어 함께 가지 않아요'
+  if (isVideoOutdated(letter)) return '고치기 전 글을 읽는 영상이에요'
   if (hasVoice && !letter.narrationOwnVoice) return '내 목소리로 다시 만들 수 있어요'
   return hasNewPhoto ? '새로운 사진 등록됨' : undefined
 }
@@ -105,13 +103,15 @@ export function useOwnNarration(letter: Message, player: PlayerState, isCard: bo
     ...caption,
   }
   const isInline = !!(shown.narrationUrl || shown.narrationBusy)
+  // Whoever got the letter with its video keeps that one, so no other is sold.
+  const hasGoneAlong = letter.status === 'sent' && flow.status === 'done' && !isVideoOutdated(letter)
   const row = (
     <>
       <NarrationVideo
         {...player}
         narration={{ ...flow, start }}
         posterUrl={letter.narrationPosterUrl || avatar}
-        hides={isCard ? 'all' : isInline && 'row'}
+        hides={isCard || hasGoneAlong ? 'all' : isInline && 'row'}
         generationDisabledMessage={letter.narrationGenerationEnabled === false ? CLOSED_FOR_NOW : undefined}
         writer={{
           points: user?.narrationPoints ?? 100,

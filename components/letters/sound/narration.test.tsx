@@ -119,10 +119,17 @@ test.each([
 const NEW_PHOTO = { portraitUrl: '/uploads/p.jpg', portraitFormalUpdatedAt: '2021-01-01T00:00:00.000Z' }
 test.each([
   ['whose portrait is newer', {}, NEW_PHOTO, '새로운 사진 등록됨'],
-  ['that reads other words', { narrationWords: 'others' }, {}, '고치기 전 글을 읽어 함께 가지 않아요'],
+  ['that reads other words', { narrationWords: 'others' }, {}, '고치기 전 글을 읽는 영상이에요'],
+  [
+    'without which its letter went out',
+    { status: 'sent', narrationWords: 'others' },
+    {},
+    '고치기 전 글을 읽는 영상이에요',
+  ],
   ['made before the writer had a voice', {}, { voiceRegisteredAt: LONG_AGO }, '내 목소리로 다시 만들 수 있어요'],
   ['in the writer’s own voice', { narrationOwnVoice: true }, { voiceRegisteredAt: LONG_AGO }, null],
-  ['whose letter has gone out, and its reader would keep it', { status: 'sent' }, NEW_PHOTO, null],
+  ['that its reader has, and would keep', { status: 'sent' }, NEW_PHOTO, null],
+  ['that its reader has, after another has failed', { status: 'sent', narrationError: 'failed' }, {}, null],
 ])('a video %s: why it may be made again', async (_, letter, user, why) => {
   await openOwn({ ...DONE, ...letter }, user)
   expect([hasButton(TILE), hasButton('다시 생성'), !why || !!screen.getByText(why)]).toEqual([true, !!why, true])
