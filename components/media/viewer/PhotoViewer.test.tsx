@@ -1,10 +1,12 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native'
 import { type ComponentProps, useState } from 'react'
 import { addToPhotoLibrary, mayAddToPhotoLibrary } from '@/device/media/photoLibrary'
 import { systemAlert } from '@/device/system/systemAlert'
+import { useAnySoundOn } from '@/stores/app/soundOn'
 import { PhotoViewer } from './PhotoViewer'
 
 jest.mock('@/device/storage/tokenStore')
+jest.mock('@/device/media/videoPlayer', () => ({ VideoPlayer: () => null }))
 jest.mock('@/device/system/systemAlert', () => ({ systemAlert: jest.fn() }))
 jest.mock('@/device/media/photoLibrary', () => ({ addToPhotoLibrary: jest.fn(), mayAddToPhotoLibrary: jest.fn() }))
 
@@ -129,4 +131,14 @@ test('a swipe is given up to a second finger, but not to the screen beneath', as
       .props.onResponderTerminationRequest({ nativeEvent: { touches: xs.map(pageX => ({ pageX, pageY: 400 })) } })
   expect(yieldsWith(300)).toBe(false)
   expect(yieldsWith(300, 340)).toBe(true)
+})
+
+test('a letter’s song steps back while a film plays, and returns when another page is opened', async () => {
+  const song = renderHook(() => useAnySoundOn())
+  render(<Album photos={['https://a.example/film.mp4', ...PHOTOS]} />)
+  await wait()
+  const heard = [song.result.current]
+  press('다음 사진')
+  await wait()
+  expect([...heard, song.result.current]).toEqual([true, false])
 })
