@@ -154,6 +154,16 @@ test('the legal pages can be read without an account, and say that they are no f
   }
 })
 
+test('the page that somebody was sent says what came along and is heard only in the app', async () => {
+  const minsu = await member(service, '01011112222', '민수')
+  const friend = await personOf(minsu, { name: '지영', phone: '01033334444' })
+  const voice = { ...(await attachmentOf(service, minsu, 'server/studio/practice-narration.mp4')), type: 'audio' }
+  const { message } = (await send(minsu, [friend], { attachments: [{ ...voice, duration: 12 }] })).body
+  expect((await page(linkTo(service, '01033334444', 'l'))).text).toContain('목소리도 함께 왔어요')
+  const { url } = (await minsu.call('POST', `/messages/${message.id}/share-link`)).body
+  expect((await page(url)).text).not.toContain('목소리')
+})
+
 test('whoever has no account refuses a writer by the link that they were sent, and finds them blocked later', async () => {
   const JIYEONG = '01033334444'
   const minsu = await member(service, '01011112222', '민수')

@@ -54,6 +54,15 @@ test.each([
   expect((await minsu.call('GET', '/recipients')).body.recipients).toMatchObject([{ linked: true }])
 })
 
+test('the first message says who writes and what this is, and those after it say no more than they must', async () => {
+  const mother = await personOf(minsu, { name: '엄마', email: 'mother@example.com' })
+  for (const title of ['첫 편지', '둘째 편지']) await send(minsu, [mother], { title })
+  const [second, first] = sent('mail').map(({ data }) => ({ ...data, text: data.text.replace(/http\S+/, '') }))
+  expect(first?.title).toBe('민수님이 편지를 보냈어요')
+  expect(first?.text).toMatch(/^민수님이 편지를 보냈어요\.\n벨루는 편지를 맡아.*먼저 민수님께 물어보세요/)
+  expect(second?.text).toBe('민수님이 편지를 보냈어요.\n')
+})
+
 test('whoever can be reached by nobody gets the letter once there is a way', async () => {
   const jiyeong = await member(service, JIYEONG, '지영')
   const hana = await personOf(minsu, { name: '하나' })
