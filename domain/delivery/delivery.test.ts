@@ -228,8 +228,10 @@ test('a letter to the dead is kept, and promises nothing', () => {
 test('a letter to a number says so, and what keeps it from whoever has that of the dead', () => {
   const noteFor = (reader: Recipient) => summaryOf(opened({ to: [reader] }), '민준', false, now).note
   const lost = { ...aunt, linked: false, phone: '01077778888', notes: ['지난달에 돌아가셨어요'] }
-  expect([noteFor({ ...aunt, linked: true }), noteFor(lost)]).toEqual([
-    ['지금 즉시 보냅니다', '발송 취소는 할 수 없습니다'],
+  const plainly = ['지금 즉시 보냅니다', '발송 취소는 할 수 없습니다']
+  expect([noteFor({ ...aunt, linked: true }), noteFor({ ...me, phone: '01011112222' }), noteFor(lost)]).toEqual([
+    plainly,
+    plainly,
     [
       '적어 둔 번호로 지금 즉시 보냅니다',
       '인연에 기일을 적어 두시면 보내지 않고 간직합니다',

@@ -33,7 +33,8 @@ export function toLine([first, ...others]: readonly Recipient[]) {
 }
 
 /** Whether it is a number that gets the letter, whoever has it by now. */
-const goesByText = ({ to }: Delivery) => to.every(({ linked, phone }) => !linked && phone)
+const goesByText = ({ to }: Delivery) =>
+  to.length > 0 && to.every(({ id, linked, phone }) => !linked && phone && !isSelfRecipientId(id))
 
 export type Summary = {
   /** Line by line, what follows "이 편지는". */
