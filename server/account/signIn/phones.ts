@@ -27,11 +27,16 @@ export function phoneCalls(service: Service) {
   /** Whoever proves the number of somebody who has died is its next holder, and gets nothing but the number. */
   const passesOn = (user: UserRow, former: UserRow) => isReleased(service, former.id) && !isReleased(service, user.id)
 
-  /** Whoever has a new number often signs up with it, finds nothing there, and comes back by e-mail. */
+  /**
+   * Whoever has a new number often signs up with it, finds nothing there but the letter with which a sign-up ends, and comes
+   * back by e-mail. An address there may be that of the number's former holder, who would sign in to the joined account.
+   */
   const isEmpty = ({ id }: UserRow) =>
     !db.one(
-      `select id from letters where userId = ?1 union all select id from people where userId = ?1
-        union all select id from received where userId = ?1 and fromUserId is not null`,
+      `select * from (select id from letters where userId = ?1 limit 1 offset 1)
+        union all select id from people where userId = ?1
+        union all select id from received where userId = ?1 and fromUserId <> ?1
+        union all select address from emails where userId = ?1`,
       id,
     )
 

@@ -1,6 +1,6 @@
 import jwt from 'jsonwebtoken'
 import { type TestService, testService } from '@/server/testing'
-import { addEmail, changePhone, type Member, stepUp } from '@/server/testMembers'
+import { addEmail, changePhone, type Member, send, stepUp } from '@/server/testMembers'
 
 let service: TestService
 beforeEach(async () => {
@@ -81,7 +81,7 @@ describe('whoever no longer has their number', () => {
     const { user, call } = await service.signIn(OLD)
     await addEmail(call, MAIL)
     await service.wait(WEEK_S)
-    await service.signIn(NEW)
+    await send(await service.signIn(NEW), [{ id: 'self' }], { title: '첫 편지' }) // with which every sign-up ends
     const mina = await enterByEmail(MAIL)
     expect((await changePhone(mina, NEW, BY_EMAIL)).body.user).toMatchObject({ id: user.id, phone: NEW })
     expect((await service.signIn(NEW)).user.id).toBe(user.id)
@@ -89,6 +89,16 @@ describe('whoever no longer has their number', () => {
     expect(told.map(({ data }) => data.text)).toEqual(
       expect.arrayContaining([expect.stringContaining('문자 대신 이메일로'), expect.stringContaining('바뀌었어요')]),
     )
+  })
+
+  test('takes over no account into which somebody else can sign in', async () => {
+    await addEmail((await service.signIn(OLD)).call, MAIL)
+    const former = await service.signIn(NEW)
+    await addEmail(former.call, 'former@example.com')
+    await service.wait(WEEK_S)
+    expect((await changePhone(await enterByEmail(MAIL), NEW, BY_EMAIL)).body.user).toBeUndefined()
+    const { call } = await enterByEmail('former@example.com')
+    expect((await call('GET', '/me')).body.user.id).toBe(former.user.id)
   })
 
   test('gets no code at an address that somebody else may have slipped in', async () => {
