@@ -1,5 +1,5 @@
 import { encodeHandwritten } from '@/formats/handwritten/document'
-import { linkTo } from '@/server/legacy/testing'
+import { linkTo, textsTo } from '@/server/legacy/testing'
 import { type TestService, testService } from '@/server/testing'
 import { attachmentOf, letters, member, personOf, save, send } from '@/server/testMembers'
 
@@ -196,4 +196,5 @@ test('whoever has no account refuses a writer by the link that they were sent, a
   expect(block).toMatchObject({ name: '민수' })
   await jiyeong.call('DELETE', `/blocks/${block.id}`)
   expect((await jiyeong.call('GET', '/memorials')).body.memorials).toHaveLength(4)
+  expect(textsTo(service, jiyeong.user.id)).toEqual(['민수님이 보낸 “안녕”'])
 })

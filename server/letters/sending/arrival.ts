@@ -127,7 +127,11 @@ export function releaseHeld(service: Service, userId: string) {
   const receiver = held.length > 0 ? findUser(service, userId) : null
   // They come once whoever is leaving has come back.
   if (!receiver || receiver.withdrawnAt) return
-  for (const row of held) bring(service, { ...row, data: { ...row.data, arrivedAt: clock.iso() } }, receiver)
+  // Thirty of one writer may come at once: the phone tells of the latest.
+  const writerOf = ({ fromUserId, data }: ReceivedRow) => fromUserId ?? data.senderPhone
+  const isLatest = (row: ReceivedRow) => held.findLast(other => writerOf(other) === writerOf(row)) === row
+  for (const row of held)
+    bring(service, { ...row, data: { ...row.data, arrivedAt: clock.iso() } }, receiver, !isLatest(row))
 }
 
 /** A letter that one of the user's own selves or pets writes. */
