@@ -27,9 +27,6 @@ export type CodeRequestResult = {
   exists?: boolean
 }
 
-/** For whoever no longer has the account's number. */
-export type StepUpWay = { byEmail: true }
-
 type Tokens = { token: string; refreshToken: string }
 
 export type SignedIn = Tokens & {
@@ -145,9 +142,12 @@ export const authService = {
     return { user: hydrateAvatar(data.user) }
   },
 
-  requestStepUp: (way?: StepUpWay) => requestCode(ENDPOINTS.auth.stepupRequest, way),
-  verifyStepUp: async (code: string, way?: StepUpWay) =>
-    (await api.post<{ stepupToken: string }>(ENDPOINTS.auth.stepupVerify, { code, ...way })).data.stepupToken,
+  /** `byEmail` for whoever no longer has the account's number. */
+  requestStepUp: (byEmail: boolean) => requestCode(ENDPOINTS.auth.stepupRequest, byEmail ? { byEmail } : undefined),
+  verifyStepUp: async (code: string, byEmail: boolean) => {
+    const body = { code, ...(byEmail && { byEmail }) }
+    return (await api.post<{ stepupToken: string }>(ENDPOINTS.auth.stepupVerify, body)).data.stepupToken
+  },
 
   me: userService.me,
   getToken: () => tokenStore.get('access_token'),

@@ -12,21 +12,20 @@ import { useSheetKeyboard } from '@/components/kit/sheets/sheetKeyboard'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { Text } from '@/components/kit/text/Text'
 import { radius, spacing, useColors } from '@/components/kit/theme'
-import { authService, type CodeRequestResult, type StepUpWay } from '@/services/account/auth'
+import { authService, type CodeRequestResult } from '@/services/account/auth'
 import { codeCheckFailure, codeRequestFailure } from '@/services/account/codeFailure'
 import { refusalOf } from '@/services/refusal'
 import { setStepUpHandler } from '@/services/stepUp'
 import { onSignOut, useAuthStore } from '@/stores/account/auth'
 
-const BY_EMAIL: StepUpWay = { byEmail: true }
-
 /** The last code that was sent each way. The server sends no other so soon after it, but still takes that one. */
-const lastSent = new Map<StepUpWay | undefined, CodeRequestResult>()
+const lastSent = new Map<'email' | 'phone', CodeRequestResult>()
 onSignOut(() => lastSent.clear())
 
-const requestCode = async (way?: StepUpWay) => {
+async function requestCode(byEmail: boolean) {
+  const way = byEmail ? 'email' : 'phone'
   try {
-    const answer = await authService.requestStepUp(way)
+    const answer = await authService.requestStepUp(byEmail)
     lastSent.set(way, answer)
     return answer
   } catch (error) {
@@ -35,9 +34,15 @@ const requestCode = async (way?: StepUpWay) => {
   }
 }
 
-type StepProps = { way?: StepUpWay; isByMail: boolean; onProved: (token: string) => void; onRetry: () => void }
+type StepProps = {
+  byEmail: boolean
+  onProved: (token: string) => void
+  /** Of the button that sends another code, where this one could not be sent. */
+  retryLabel: string
+  onRetry: () => void
+}
 
-function CodeStep({ way, isByMail, onProved, onRetry }: StepProps) {
+function CodeStep({ byEmail, onProved, retryLabel, onRetry }: StepProps) {
   const colors = useColors()
   const [sent, setSent] = useState<CodeRequestResult | null>(null)
   const [code, setCode] = useState('')
@@ -49,13 +54,13 @@ function CodeStep({ way, isByMail, onProved, onRetry }: StepProps) {
       setCode(answer.devCode ?? '')
       setSent(answer)
     }
-    requestCode(way).then(take, error => setProblem(codeRequestFailure(error, '보안 확인번호 발송에 실패했어요.')))
-  }, [way])
+    requestCode(byEmail).then(take, error => setProblem(codeRequestFailure(error, '보안 확인번호 발송에 실패했어요.')))
+  }, [byEmail])
 
   const confirm = async () => {
     setChecking(true)
     await authService
-      .verifyStepUp(code, way)
+      .verifyStepUp(code, byEmail)
       .then(onProved, error => setProblem(codeCheckFailure(error, '확인에 실패했어요.')))
     setChecking(false)
   }
@@ -71,7 +76,7 @@ function CodeStep({ way, isByMail, onProved, onRetry }: StepProps) {
         {problemText ? (
           <>
             {problemText}
-            <PrimaryButton onPress={onRetry}>{way ? '문자로 받기' : '다시 시도'}</PrimaryButton>
+            <PrimaryButton onPress={onRetry}>{retryLabel}</PrimaryButton>
           </>
         ) : (
           <Spinner size={32} style={styles.spinner} />
@@ -93,7 +98,7 @@ function CodeStep({ way, isByMail, onProved, onRetry }: StepProps) {
       <Text style={[styles.line, { color: colors.stone[500] }]}>
         {sent.devCode
           ? `개발 모드 · 인증번호 ${sent.devCode}`
-          : `${isByMail ? '메일' : '문자'}로 받은 6자리를 입력해 주세요.`}
+          : `${byEmail ? '메일' : '문자'}로 받은 6자리를 입력해 주세요.`}
       </Text>
       {problemText}
       <PrimaryButton
@@ -111,14 +116,13 @@ function CodeStep({ way, isByMail, onProved, onRetry }: StepProps) {
 function StepUpCard({ onFinish }: { onFinish: (token: string | null) => void }) {
   const colors = useColors()
   const [attempt, setAttempt] = useState(1)
-  const [way, setWay] = useState<StepUpWay>()
-  const phone = useAuthStore(store => store.user?.phone)
-  const isAbroad = useAuthStore(store => !!store.user && !store.user.phone)
-  const isByMail = isAbroad || !!way
+  const user = useAuthStore(store => store.user)
+  const isAbroad = !!user && !user.phone
+  const [byEmail, setByEmail] = useState(isAbroad)
   // Whoever has another number by now would wait for a text that goes to the old one.
-  const lastDigits = phone ? `(끝자리 ${phone.slice(-4)})` : ''
-  const begin = (next?: StepUpWay) => {
-    setWay(next)
+  const lastDigits = user?.phone ? `(끝자리 ${user.phone.slice(-4)})` : ''
+  const begin = (byEmail: boolean) => {
+    setByEmail(byEmail)
     setAttempt(attempt + 1)
   }
   return (
@@ -130,12 +134,18 @@ function StepUpCard({ onFinish }: { onFinish: (token: string | null) => void }) 
         보안 확인
       </Text>
       <Text style={[styles.line, { color: colors.stone[500] }]}>
-        {`중요한 작업이라, ${isByMail ? '이메일' : `휴대폰 번호${lastDigits}`}로\n한 번 더 확인할게요.`}
+        {`중요한 작업이라, ${byEmail ? '이메일' : `휴대폰 번호${lastDigits}`}로\n한 번 더 확인할게요.`}
       </Text>
-      <CodeStep key={attempt} way={way} isByMail={isByMail} onProved={onFinish} onRetry={() => begin()} />
+      <CodeStep
+        key={attempt}
+        byEmail={byEmail}
+        onProved={onFinish}
+        retryLabel={byEmail && !isAbroad ? '문자로 받기' : '다시 시도'}
+        onRetry={() => begin(isAbroad)}
+      />
       <View style={styles.links}>
-        {!isByMail && (
-          <UnderlineButton onPress={() => begin(BY_EMAIL)} underline={false} fontSize={15} color={colors.stone[500]}>
+        {!byEmail && (
+          <UnderlineButton onPress={() => begin(true)} underline={false} fontSize={15} color={colors.stone[500]}>
             문자를 못 받아요
           </UnderlineButton>
         )}
