@@ -20,7 +20,7 @@ type Props = Pick<CardStageData, 'body' | 'seed' | 'fromAvatar'> & {
 /** A letter that came as a greeting card, in the place of its paper. */
 export function LetterCard({ card, title, media, signOff, narration, ...letter }: Props) {
   const { open, viewer } = usePhotoViewer(media)
-  const { event, art, bg, live, lines, seed = letter.seed } = card
+  const { event, art, bg, live, lines } = card
   const d: CardStageData = {
     // Named one by one: the sender may have put anything beside them.
     event,
@@ -34,7 +34,7 @@ export function LetterCard({ card, title, media, signOff, narration, ...letter }
     fromLabel: signOff.signedBy,
     photos: media.photos,
     onPhotoPress: open,
-    ...writtenSideOf(letter.body, seed, signOff),
+    ...writtenSideOf(letter.body, card.seed ?? letter.seed, signOff),
   }
   return (
     <View style={styles.card}>
