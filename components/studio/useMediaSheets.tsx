@@ -52,7 +52,7 @@ export function useMediaSheets(letterOffer: LetterOffer, { onChosen, ...ways }: 
         startNarration: true,
         portraitUrl: photoUrl && photoUrl !== photos?.current ? photoUrl : null,
       }),
-      ...(keepsVideo && { keepsNarration: true }),
+      ...(keepsVideo && { keepsVideo }),
       ...(music && { startMusic: true, musicGenre: wish.musicGenre, musicEvents: wish.musicEvents }),
     })
   const askForPhoto = (choice: MediaChoice) => {

@@ -22,7 +22,7 @@ export type SaveOptions = {
   musicGenre?: string
   musicEvents?: string[]
   /** Sends the video that is there, though it reads other words. */
-  keepsNarration?: boolean
+  keepsVideo?: boolean
   /** Only ever set for a letter sent now. */
   narrationDeclined?: boolean
   /** Only ever set for a letter that may carry a gift. */

@@ -35,13 +35,11 @@ export function useLeavingLetter(draft: ComposeDraft): LeavingLetter {
     isForwarded,
     narration,
     music: made?.includes('music') ? 'pending' : music,
-    isVideoOutdated:
-      !!narration &&
-      isVideoOutdated({
-        narrationStatus: narration,
-        narrationWords: wordsOfVideo(saved ?? draft),
-        body: draft.body,
-      }),
+    isVideoOutdated: isVideoOutdated({
+      narrationStatus: narration,
+      narrationWords: wordsOfVideo(saved ?? draft),
+      body: draft.body,
+    }),
     musicLetter,
   }
 }

@@ -192,7 +192,7 @@ describe('a letter whose video reads other words', () => {
 
   test.each([
     ['unless its writer says otherwise', null, '영상 없이 보내기', {}],
-    ['unless they keep that one', /이전 영상 그대로/, '이전 영상으로 보내기', { keepsNarration: true }],
+    ['unless they keep that one', /이전 영상 그대로/, '이전 영상으로 보내기', { keepsVideo: true }],
     [
       'unless they pay for another',
       /다시 만들기/,

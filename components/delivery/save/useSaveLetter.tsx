@@ -53,11 +53,11 @@ export function useSaveLetter(step: StepLetter, choosing: DeliveryChoosing, repl
   useFocusEffect(useCallback(() => void refreshBalance(), []))
   const isNow = delivery.mode === 'live_share'
 
-  const recordWith = ({ giftPackId, keepsNarration, narrationDeclined }: SaveOptions) => {
+  const recordWith = ({ giftPackId, keepsVideo, narrationDeclined }: SaveOptions) => {
     const additions = {
       selfReply: reply.isWanted,
       narrationDeclined: narrationDeclined || !!seal,
-      ...(keepsNarration && { narrationWords: spokenWords(letter.body) }),
+      ...(keepsVideo && { narrationWords: spokenWords(letter.body) }),
       // An earlier try may have left one with the letter.
       ...(giftPackId ? { giftPackId, giftVeluColor: getVeluColor() } : !letter.id && { giftPackId: null }),
     }

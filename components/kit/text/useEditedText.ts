@@ -35,7 +35,7 @@ export function useEditedText<Known extends Versioned>(
 
   const mayReplace = async (present: Known | null) => {
     const newer = textIn(present)
-    const isKnown = [textIn(base), text, ...sent.current].some(known => known.trim() === newer.trim())
+    const isKnown = [textIn(base), ...sent.current].some(known => known.trim() === newer.trim())
     if (isKnown || (isDirty && !newer.trim())) return true
     if (!isDirty) {
       setDraft({ text: newer, base: present })
