@@ -6,8 +6,7 @@ const FINALS = 28
 /** The places of a syllable's letters in Unicode's order; the final is 0 without one. */
 export type Letters = { initial: number; vowel: number; final: number }
 
-export const FINAL_RIEUL = 8
-export const FINAL_SSANG_SIOT = 20
+export const FINAL = { none: 0, nieun: 4, rieul: 8, mieum: 16, bieup: 17, ssangSiot: 20, hieut: 27 }
 
 export function lettersOf(syllable: string): Letters {
   const place = syllable.charCodeAt(0) - FIRST_SYLLABLE
@@ -23,11 +22,15 @@ const allEndingIn = (final: number) =>
   Array.from({ length: 19 * VOWELS }, (_, at) => String.fromCharCode(FIRST_SYLLABLE + at * FINALS + final)).join('')
 
 /** As what stands before a noun does: 떠난 친구, 힘든 날. */
-export const ENDING_IN_NIEUN = allEndingIn(4)
+export const ENDING_IN_NIEUN = allEndingIn(FINAL.nieun)
 /** As notes do: 못 감. */
-export const ENDING_IN_MIEUM = allEndingIn(16)
+export const ENDING_IN_MIEUM = allEndingIn(FINAL.mieum)
 /** As the past does: 비웠, 잤. */
-export const ENDING_IN_SSANG_SIOT = allEndingIn(FINAL_SSANG_SIOT)
+export const ENDING_IN_SSANG_SIOT = allEndingIn(FINAL.ssangSiot)
 
 export const syllableOf = ({ initial, vowel, final }: Letters) =>
   String.fromCharCode(FIRST_SYLLABLE + (initial * VOWELS + vowel) * FINALS + final)
+
+/** A word with other letters in its last syllable: 갈 for 가. */
+export const withLast = (word: string, letters: Partial<Letters>) =>
+  word.slice(0, -1) + syllableOf({ ...lettersOf(word.slice(-1)), ...letters })

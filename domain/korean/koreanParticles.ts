@@ -1,4 +1,4 @@
-import { FINAL_RIEUL, lettersOf } from './hangul'
+import { FINAL, lettersOf } from './hangul'
 
 // Korean particles take the form that fits the last syllable of the word before them. Every text that puts a word from
 // elsewhere before a particle goes through here; people's names come by way of domain/people/names.ts. An empty word stays
@@ -21,7 +21,7 @@ function finalOf(text: string) {
     .replace(/\d$/, digit => DIGITS.charAt(Number(digit)))
   if (/[가-힣]$/.test(read)) return lettersOf(read.slice(-1)).final
   const [ending, rieul] = LATIN_CONSONANT.exec(read) ?? []
-  return ending ? (rieul ? FINAL_RIEUL : lettersOf('은').final) : 0
+  return ending ? (rieul ? FINAL.rieul : lettersOf('은').final) : 0
 }
 
 /** Adds the particle that fits, of the one for a final consonant and the one for any other ending. */
@@ -34,7 +34,7 @@ export const withObj = (name: string) => withParticle(name, '을', '를')
 export const withWa = (name: string) => withParticle(name, '과', '와')
 export const withIeyo = (name: string) => withParticle(name, '이에요', '예요')
 /** Where to: 홈으로, 나로, and after ㄹ as after a vowel, 선물로. */
-export const withRo = (place: string) => withParticle(place, finalOf(place) === FINAL_RIEUL ? '로' : '으로', '로')
+export const withRo = (place: string) => withParticle(place, finalOf(place) === FINAL.rieul ? '로' : '으로', '로')
 /** A word in quotes, whose particle stands behind them and still fits the word: '감'을, '사과'로. */
 const quotedBefore = (word: string, withEnding: string) => `'${word}'${withEnding.slice(word.length)}`
 export const quotedWithObj = (word: string) => quotedBefore(word, withObj(word))

@@ -1,4 +1,4 @@
-import { ENDING_IN_MIEUM, ENDING_IN_NIEUN, ENDING_IN_SSANG_SIOT, lettersOf, syllableOf } from '@/domain/korean/hangul'
+import { ENDING_IN_MIEUM, ENDING_IN_NIEUN, ENDING_IN_SSANG_SIOT, FINAL, withLast } from '@/domain/korean/hangul'
 import { withIeyo, withObj } from '@/domain/korean/koreanParticles'
 import { verbForms } from './verbs'
 
@@ -17,9 +17,7 @@ const DONE = `[${ENDING_IN_NIEUN}던]`
 /** 못 감 is 못 가, 안 먹음 is 안 먹어. */
 function notDone(word: string) {
   if (word.endsWith('봄')) return word.replace(/봄$/, '봤어요')
-  const stem = word.endsWith('음')
-    ? word.slice(0, -1)
-    : word.slice(0, -1) + syllableOf({ ...lettersOf(word.slice(-1)), final: 0 })
+  const stem = word.endsWith('음') ? word.slice(0, -1) : withLast(word, { final: FINAL.none })
   return verbForms(stem).soft
 }
 

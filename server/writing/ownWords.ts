@@ -1,4 +1,4 @@
-import { ENDING_IN_NIEUN, FINAL_RIEUL, lettersOf, syllableOf } from '@/domain/korean/hangul'
+import { ENDING_IN_NIEUN, FINAL, withLast } from '@/domain/korean/hangul'
 import type { Tone } from '@/domain/records/people/recipient'
 import { withItsEnd } from './noteEnds'
 import { isSaid } from './speechLevel'
@@ -47,10 +47,7 @@ const PLAIN_SPEECH = new RegExp(`(?![한난된])[${ENDING_IN_NIEUN}]다$`)
 /** What the writer does for the reader: "옆에 있어준다" is 있어줄게, unless somebody else does it: "은행에서 해준다". */
 const FAVOUR = /(준|보낸|다녀온)다$/
 const OF_OTHERS = /(?<!내|제)(가|이|께서|에서) /
-const promised = (word: string) => {
-  const verb = word.slice(0, -1)
-  return `${verb.slice(0, -1)}${syllableOf({ ...lettersOf(verb.slice(-1)), final: FINAL_RIEUL })}게`
-}
+const promised = (word: string) => `${withLast(word.slice(0, -1), { final: FINAL.rieul })}게`
 
 /** "늘 고생한다고" is for whoever does. Not "아빠가 고생한다고", "나도 수고했다고". */
 const TOILS = /^((?!.*((?<![가-힣])[나저][는도]?|(?<!아)[가이]|께서) ).*(?:고생|수고))(한다|했다)$/
@@ -65,7 +62,7 @@ function spoken(word: string, tone: Tone) {
   if (word === '빈다') return '빕니다'
   if (word.endsWith('시다')) return verbForms(word.slice(0, -1))[tone]
   const [, before, will] = PROMISED.exec(word) ?? []
-  if (will) return `${before}${syllableOf({ ...lettersOf(will), final: FINAL_RIEUL })}게`
+  if (will) return `${before}${withLast(will, { final: FINAL.rieul })}게`
   const vowed = VOWED.exec(word)?.[1]
   if (vowed) return promiseOf(vowed)
   if (word.endsWith('뵙겠다')) return word.replace('뵙겠다', '뵐게')

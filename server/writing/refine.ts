@@ -1,4 +1,4 @@
-import { FINAL_SSANG_SIOT, lettersOf, syllableOf } from '@/domain/korean/hangul'
+import { FINAL, withLast } from '@/domain/korean/hangul'
 import { applyMarks, splitUnits } from '@/domain/letters/text/emojiMarks'
 import { hasEmoji, splitEmojiRuns } from '@/domain/letters/text/emojiRuns'
 import { isSomebody } from '@/domain/people/meant'
@@ -68,13 +68,14 @@ const MISTAKES: Record<string, string> = {
 /** 받앗다, 갓어요, 잇으니: ㅅ typed for ㅆ. Not 빼앗다, 무엇을, 셧다운, 가업을 잇습니다. */
 const PAST =
   /(?<!빼|무)[앗엇햇왓갓봣됏겟렷셧졋쳣켯컷웟줫놧](?=다(?!운)|어|네|습|는데|지만|구나|으[니면]|거든|던)|잇(?=어|으|엇|겟)|(?<![을를] ?)잇(?=습|네)/g
-const withSsangSiot = (syllable: string) => syllableOf({ ...lettersOf(syllable), final: FINAL_SSANG_SIOT })
 
 const MISTAKE = new RegExp(
   [...Object.keys(MISTAKES), `[가-힣]{0,8}(?:${PAST.source})[가-힣]{0,8}`, '(?<=\\S) {2,}(?=\\S)'].join('|'),
   'g',
 )
-const rightFor = (mistake: string) => MISTAKES[mistake] ?? (mistake.trim() ? mistake.replace(PAST, withSsangSiot) : ' ')
+const rightFor = (mistake: string) =>
+  MISTAKES[mistake] ??
+  (mistake.trim() ? mistake.replace(PAST, syllable => withLast(syllable, { final: FINAL.ssangSiot })) : ' ')
 
 /** One for each place, from left to right. */
 export const corrections = (text: string): SpellCorrection[] =>

@@ -1,4 +1,4 @@
-import { ENDING_IN_NIEUN, FINAL_RIEUL, FINAL_SSANG_SIOT, lettersOf, syllableOf } from '@/domain/korean/hangul'
+import { ENDING_IN_NIEUN, FINAL, lettersOf, withLast } from '@/domain/korean/hangul'
 import { withIeyo } from '@/domain/korean/koreanParticles'
 import type { Tone } from '@/domain/records/people/recipient'
 import { promisedStem, promiseOf, type SpeechForms, stemOf, verbForms, withItsRieul } from './verbs'
@@ -88,7 +88,6 @@ const ENDINGS = table(`
 const PLAIN_FOR: Record<string, string> = { 드: '먹어', 계: '있어', 주무: '자', 나: '나아', 도우: '도와' }
 /** And the other way round: nobody says 먹으세요 to a grandmother. */
 const RESPECTFUL_FOR: Record<string, string> = { 먹: '드', 자: '주무' }
-const HIEUT = 27
 
 const whole = (word: string) =>
   WORDS.find(
@@ -111,8 +110,8 @@ function remark(word: string): SpeechForms | null {
   const { final } = lettersOf(before)
   const isVerb =
     /[까래]$/.test(casual) && casual !== '빨래'
-      ? final === FINAL_RIEUL
-      : [FINAL_SSANG_SIOT, HIEUT].includes(final) ||
+      ? final === FINAL.rieul
+      : [FINAL.ssangSiot, FINAL.hieut].includes(final) ||
         /[많맞없하야프들춥덥싶같먹웃믿늦높깊쁘르되맙립겁럽쉽갑]/.test(before) ||
         /이네$|(^|[가-힣])[알살]지$|[지보]내지$|다니지$|([^메]|^)시지$|[각억]나[지네]$|웃기지$|^[오가보]네$/.test(
           casual,
@@ -156,8 +155,6 @@ function asking(word: string): SpeechForms | null {
   return { ...verbForms(stem), casual: word }
 }
 
-const withoutFinal = (word: string) => word.slice(0, -1) + syllableOf({ ...lettersOf(word.slice(-1)), final: 0 })
-
 /** 생각나요, 끝나요 and 만나요 only sound like 오나요. */
 const NO_QUESTION = /(^|[만각억끝어떠화빛겁혼신지타러라물안못])나요$/
 const IS_SO = new RegExp(`^(.*[${ENDING_IN_NIEUN}])가요$`)
@@ -167,7 +164,8 @@ function wondering(word: string): SpeechForms | null {
   const asked = NO_QUESTION.test(word) ? undefined : /^(.+)나요$/.exec(word)?.[1]
   const is = IS_SO.exec(word)?.[1]
   const noun = /^(.+)인가요$/.exec(word)?.[1]
-  const stem = asked ?? (is && (/[신한쁜픈른큰]$/.test(is) ? withoutFinal(is) : /^(.+)은$/.exec(is)?.[1]))
+  const stem =
+    asked ?? (is && (/[신한쁜픈른큰]$/.test(is) ? withLast(is, { final: FINAL.none }) : /^(.+)은$/.exec(is)?.[1]))
   const forms = noun ? naming(withIeyo(noun)) : stem ? verbForms(withItsRieul(stem)) : null
   if (forms) return { ...forms, soft: word }
   return is ? { casual: `${is}가`, soft: word, formal: word } : null
@@ -208,7 +206,7 @@ const LIVES = /(게|히|잘|같이|함께|오래|에서|답게|하며|면서) $/
 /** 갈게, 갈게요, 가겠습니다. */
 function promise(word: string, before: string): SpeechForms | null {
   const willDo = /^(.*[가-힣])게요?$/.exec(word)?.[1]
-  if (!willDo || lettersOf(willDo.slice(-1)).final !== FINAL_RIEUL) return null
+  if (!willDo || lettersOf(willDo.slice(-1)).final !== FINAL.rieul) return null
   const stem = willDo === '살' && LIVES.test(before) ? willDo : promisedStem(willDo)
   return { casual: `${willDo}게`, soft: `${willDo}게요`, formal: stem === '바라' ? '바랍니다' : `${stem}겠습니다` }
 }

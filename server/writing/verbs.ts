@@ -1,11 +1,11 @@
-import { type Letters, lettersOf, syllableOf } from '@/domain/korean/hangul'
+import { FINAL, lettersOf, withLast } from '@/domain/korean/hangul'
 import type { Tone } from '@/domain/records/people/recipient'
 
 // How verbs end in the three ways to speak: the stem 기다리 gives 기다려, 기다려요 and 기다립니다.
 
 export type SpeechForms = Record<Tone, string>
 
-/** The places of vowels and finals among a syllable's letters. */
+/** The places of vowels among those of a syllable. */
 const VOWEL = {
   a: 0,
   ae: 1,
@@ -24,7 +24,6 @@ const VOWEL = {
   ui: 19,
   i: 20,
 }
-const FINAL = { none: 0, nieun: 4, rieul: 8, bieup: 17, ssangSiot: 20 }
 const IEUNG = 11
 
 /** What 아 or 어 makes of a stem's vowel. The others stay. */
@@ -79,9 +78,6 @@ const KEEPS_RIEUL = /[만흔]들$|[놀열걸풀빌덜벌팔]$|^울$/
 /** Stems that lose their ㄹ before ㄴ and ㅂ: 만든다, 만듭니다. */
 const LOSES_RIEUL = /([만힘흔잠철물]드|이끄|베푸)$|^(우|기|부|머|여|노|드|파|아)$/
 
-const changed = (word: string, letters: Partial<Letters>) =>
-  word.slice(0, -1) + syllableOf({ ...lettersOf(word.slice(-1)), ...letters })
-
 const isBright = (word: string) => [VOWEL.a, VOWEL.o].includes(lettersOf(word.slice(-1)).vowel)
 
 function casualForm(stem: string) {
@@ -89,27 +85,28 @@ function casualForm(stem: string) {
   const before = stem.slice(0, -1)
   const [irregular, said] = IRREGULAR.find(([changing]) => stem.endsWith(changing)) ?? []
   if (irregular) return stem.slice(0, -irregular.length) + said
-  if (/(하|어떠|[그이저]러)$/.test(stem)) return changed(stem, { vowel: VOWEL.ae })
-  if (before && stem.endsWith('르')) return changed(before, { final: FINAL.rieul }) + (isBright(before) ? '라' : '러')
-  if (before && vowel === VOWEL.eu && final === FINAL.none && isBright(before)) return changed(stem, { vowel: VOWEL.a })
+  if (/(하|어떠|[그이저]러)$/.test(stem)) return withLast(stem, { vowel: VOWEL.ae })
+  if (before && stem.endsWith('르')) return withLast(before, { final: FINAL.rieul }) + (isBright(before) ? '라' : '러')
+  if (before && vowel === VOWEL.eu && final === FINAL.none && isBright(before))
+    return withLast(stem, { vowel: VOWEL.a })
   if (vowel === VOWEL.wi) return `${stem}어`
-  if (final === FINAL.none) return changed(stem, { vowel: CONTRACTED.get(vowel) ?? vowel })
-  if (final === FINAL.bieup && !KEEPS_BIEUP.test(stem)) return `${changed(stem, { final: FINAL.none })}워`
+  if (final === FINAL.none) return withLast(stem, { vowel: CONTRACTED.get(vowel) ?? vowel })
+  if (final === FINAL.bieup && !KEEPS_BIEUP.test(stem)) return `${withLast(stem, { final: FINAL.none })}워`
   return stem + (final !== FINAL.ssangSiot && isBright(stem) ? '아' : '어')
 }
 
 /** 갈게, 먹을게. Not 길게 and 짧게. */
 export const PROMISE = '[갈할줄올볼을릴낼살]게'
 
-export const withItsRieul = (stem: string) => (LOSES_RIEUL.test(stem) ? changed(stem, { final: FINAL.rieul }) : stem)
+export const withItsRieul = (stem: string) => (LOSES_RIEUL.test(stem) ? withLast(stem, { final: FINAL.rieul }) : stem)
 
 /** 갈게, 먹을게, 들을게, 도울게 */
 export function promiseOf(stem: string) {
   const { final } = lettersOf(stem.slice(-1))
-  if ([FINAL.none, FINAL.rieul].includes(final)) return `${changed(stem, { final: FINAL.rieul })}게`
+  if ([FINAL.none, FINAL.rieul].includes(final)) return `${withLast(stem, { final: FINAL.rieul })}게`
   const isSoftened = casualForm(stem) !== `${stem}어` && casualForm(stem) !== `${stem}아`
   if (!isSoftened) return `${stem}을게`
-  return final === FINAL.bieup ? `${changed(stem, { final: FINAL.none })}울게` : `${casualForm(stem).slice(0, -1)}을게`
+  return final === FINAL.bieup ? `${withLast(stem, { final: FINAL.none })}울게` : `${casualForm(stem).slice(0, -1)}을게`
 }
 
 /** The stem of 먹을 and 들을, 만들 and 갈. */
@@ -120,29 +117,29 @@ export function promisedStem(willDo: string) {
       IRREGULAR.find(([, form]) => [`${closed}어`, `${closed}아`].some(word => word.endsWith(form))) ?? []
     return stem ? `${closed}어`.slice(0, -said.length) + stem : closed
   }
-  if (/(^|[^가-힣])(도|누|구)울$/.test(willDo)) return changed(willDo.slice(0, -1), { final: FINAL.bieup })
-  return KEEPS_RIEUL.test(willDo) ? willDo : changed(willDo, { final: FINAL.none })
+  if (/(^|[^가-힣])(도|누|구)울$/.test(willDo)) return withLast(willDo.slice(0, -1), { final: FINAL.bieup })
+  return KEEPS_RIEUL.test(willDo) ? willDo : withLast(willDo, { final: FINAL.none })
 }
 
 export function verbForms(stem: string): SpeechForms {
   const casual = casualForm(stem)
   const isDrawn = [FINAL.none, FINAL.rieul].includes(lettersOf(stem.slice(-1)).final)
-  const formal = isDrawn ? `${changed(stem, { final: FINAL.bieup })}니다` : `${stem}습니다`
+  const formal = isDrawn ? `${withLast(stem, { final: FINAL.bieup })}니다` : `${stem}습니다`
   return { casual, soft: `${casual}요`, formal }
 }
 
 /** The stem whose vowel has taken up the 어: 기다리 for 기다려. */
 function uncontracted(word: string) {
   const { initial, vowel } = lettersOf(word.slice(-1))
-  if (word.endsWith('해')) return changed(word, { vowel: VOWEL.a })
+  if (word.endsWith('해')) return withLast(word, { vowel: VOWEL.a })
   if (vowel === VOWEL.wo && initial === IEUNG && !FROM_U.test(word))
-    return changed(word.slice(0, -1), { final: FINAL.bieup })
-  if (/[써꺼커퍼뻐떠]$|[고아]파$|[바나]빠$/.test(word)) return changed(word, { vowel: VOWEL.eu })
+    return withLast(word.slice(0, -1), { final: FINAL.bieup })
+  if (/[써꺼커퍼뻐떠]$|[고아]파$|[바나]빠$/.test(word)) return withLast(word, { vowel: VOWEL.eu })
   const before = word.slice(0, -1)
   if (/[라러]$/.test(word) && before && lettersOf(before.slice(-1)).final === FINAL.rieul)
-    return `${changed(before, { final: FINAL.none })}르`
+    return `${withLast(before, { final: FINAL.none })}르`
   const [stem = vowel] = [...CONTRACTED].find(([, drawn]) => drawn === vowel && drawn !== VOWEL.eo) ?? []
-  return changed(word, { vowel: stem })
+  return withLast(word, { vowel: stem })
 }
 
 /** ㄶ ㅀ ㅄ ㅆ ㅈ ㅌ ㅍ ㅎ: names and nouns hardly end in these before an 아 or 어. */
@@ -162,7 +159,7 @@ export function stemOf(word: string): string | null {
     const { final } = lettersOf(stem.slice(-1))
     if (ending === '습니다' || ending === '는다') return stem
     const isDrawn = final === (ending === '니다' ? FINAL.bieup : FINAL.nieun)
-    if (isDrawn) return withItsRieul(changed(stem, { final: FINAL.none }))
+    if (isDrawn) return withItsRieul(withLast(stem, { final: FINAL.none }))
     return ending === '다' && (final !== FINAL.none || /([하프쁘]|멋지)$/.test(stem)) ? stem : null
   }
   const said = word.replace(/요$/, '')
