@@ -1,9 +1,9 @@
-import { fromTheDead, toTheDead } from './besideDeath'
-import { anniversaryOfOthers, valentineToOthers } from './besidesLovers'
 import { anniversary, birthday, congrats, graduation, valentine } from './celebrations'
 import { kids, kidsteacher, parents, teacher } from './familyMonth'
 import { cheer, comfort, missyou, sorry, thanks, velu } from './feelings'
 import { christmas, chuseok, newyear, zodiac } from './holidays'
+import { anniversaryOfOthers, valentineToOthers } from './notLovers'
+import { fromTheDead, toTheDead } from './theDead'
 
 /**
  * Any line may come to stand beside any other, so each is a whole sentence, and none is in two lists.
