@@ -16,7 +16,7 @@ import { formatSealCode } from '@/formats/sealCode'
 type Props = {
   visible: boolean
   code: string
-  /** The plain name, without a particle. */
+  /** Who has to be told it. */
   reader?: Who
   /** The letter waits for the writer's death, after which nobody can tell the code. */
   isLast?: boolean

@@ -15,9 +15,10 @@ const LABELS = {
   fromUrl: '링크로 초안 쓰기',
   replyDraft: '답장 초안 쓰기',
   fromInstruction: '부탁해서 초안 쓰기',
+  interviewCompose: '인터뷰로 초안 쓰기',
+  // An interview counts once, for its letter. These two did as well in older records.
   interviewNextQuestion: '인터뷰 질문 받기',
   interviewAnswer: '인터뷰 답 받아쓰기',
-  interviewCompose: '인터뷰로 초안 쓰기',
 } satisfies Partial<Record<keyof typeof ENDPOINTS.ai, string>>
 
 export type AiHelp = keyof typeof LABELS

@@ -15,7 +15,7 @@ export type Memorial = LetterExtras & {
   senderHandwriting?: GlyphSet | null
   /** From another account, which shows no phone. */
   senderBlockable?: boolean
-  /** The sender among the receiver's people. */
+  /** The sender among the receiver's people, or null for somebody else. */
   senderPersonId?: string | null
   writtenAt: string
   arrivedAt?: string | null

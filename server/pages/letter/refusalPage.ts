@@ -27,13 +27,7 @@ export function refusalPage(service: Service) {
     const name = nim(nameOf(writer))
     // Whoever was handed the link may take it for their own.
     const place = address.includes('@') ? '메일 주소' : `번호(끝자리 ${address.slice(-4)})`
-    const {
-      title,
-      text,
-      way,
-      button,
-      look = '',
-    } = hasRefused(service, address, writer.id)
+    const page = hasRefused(service, address, writer.id)
       ? {
           title: `이제 ${name}의 편지를 알려 드리지 않아요`,
           text: `나중에 벨루를 시작하셔도 ${withTopicParticle(name)} 차단되어 있어요. 마음이 바뀌면 여기서 다시 받을 수 있어요.`,
@@ -46,14 +40,15 @@ export function refusalPage(service: Service) {
           text: `편지를 받으신 ${place}로 더는 알려 드리지 않아요. ${name}께는 말하지 않을게요.`,
           way: 'stop',
           button: '그만 받기',
+          look: '',
         }
     return sendPage(
       reply,
-      title,
+      page.title,
       html`
-        <article><h1>${title}</h1><div class="text">${text}</div></article>
-        <form method="post" action="/api/l/${params.token}/${way}" enctype="multipart/form-data">
-          <button class="button ${look}">${button}</button>
+        <article><h1>${page.title}</h1><div class="text">${page.text}</div></article>
+        <form method="post" action="/api/l/${params.token}/${page.way}" enctype="multipart/form-data">
+          <button class="button ${page.look}">${page.button}</button>
         </form>`,
     )
   })
