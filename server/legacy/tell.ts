@@ -8,7 +8,6 @@ import { type Addressee, wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
 import { emailsOf, userAt } from '@/server/users/addresses'
 import { type Address, isReleased } from '@/server/users/trigger'
-import { findUser } from '@/server/users/user'
 import { nameOf } from './texts'
 
 const at = (channel: Address['channel'], to: string | null | undefined): Address[] => (to ? [{ channel, to }] : [])
@@ -71,15 +70,17 @@ export function tell(
   // To whoever has blocked the owner it is a letter as any other: what the dead have left waits, and the rest never comes.
   const addresses = distinct(
     to.flatMap(address =>
-      from && isShutOut(service, from, address.to) ? at('mailbox', userAt(service, address.to)?.id) : address,
+      from && isShutOut(service, from, address.to)
+        ? at('mailbox', userAt(service, address.to)?.id ?? address.to)
+        : address,
     ),
   )
   for (const address of addresses) {
     const { subject, text, context = '' } = typeof notice === 'function' ? notice(address) : notice
     if (address.channel === 'sms') sms(from, address.to, text)
     if (address.channel === 'mail') mail(from, address.to, subject, text)
-    const receiver = address.channel === 'mailbox' && findUser(service, address.to)
-    if (receiver) bringOnBehalf(service, owner, receiver, { title: subject, body: text, context })
+    if (address.channel === 'mailbox')
+      bringOnBehalf(service, owner, address.to, { title: subject, body: text, context })
   }
   return addresses
 }

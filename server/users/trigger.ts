@@ -7,7 +7,7 @@ import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'
 
-/** Where a message went. An account's mailbox is named by the account's id. */
+/** Where a message went. A mailbox is named by its account's id, or by the address of whoever may sign up yet. */
 export type Address = {
   channel: 'sms' | 'mail' | 'mailbox'
   to: string

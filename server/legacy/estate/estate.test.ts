@@ -1,7 +1,7 @@
 import { removeAccount } from '@/server/account/accounts'
 import { answerAsGuardian, DAY_S, linkTo, nameGuardians, passAway, staySilent, textsTo } from '@/server/legacy/testing'
 import { type TestService, testService } from '@/server/testing'
-import { type Member, mailbox, member, personOf, save } from '@/server/testMembers'
+import { type Member, mailbox, member, personOf, save, send } from '@/server/testMembers'
 import { saveTrigger, triggerOf } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
 
@@ -238,6 +238,29 @@ test('a will is not texted to the number of a reader who has died', async () => 
   await passAway(service, JISU)
   expect(textsTo(service, '01033333333').join()).not.toMatch(/미나|lg/)
   expect(textsTo(service, JISU).join()).toContain('하늘님께는 전할 길이 없습니다')
+})
+
+test('a will for whoever has refused its writer without an account waits until they want it', async () => {
+  const PHONE = '01033333333'
+  const reader = await personOf(user, { name: '하늘', phone: PHONE })
+  await send(user, [reader])
+  await fetch(`${linkTo(service, PHONE, 'l')}/stop`, { method: 'POST', body: new FormData() })
+  await write(reader, '잘 살아')
+  await user.call('PATCH', '/legacy', { willReaders: [reader.id] })
+  await setCare(pet, { caretakerRecipientIds: [reader.id, jisu.id] })
+  await passAway(service, JISU)
+  // Nobody counts on them for the dog.
+  expect([textsTo(service, PHONE).length, textsTo(service, JISU).join()]).toEqual([
+    1,
+    expect.not.stringContaining('하늘'),
+  ])
+
+  const haneul = await service.signIn(PHONE)
+  expect(await mailbox(haneul)).toEqual([])
+  const [{ id }] = (await haneul.call('GET', '/blocks')).body.blocks
+  await haneul.call('DELETE', `/blocks/${id}`)
+  const titles = (await mailbox(haneul)).map(({ title }: { title: string }) => title)
+  expect(titles).toContain('미나님께서 남기신 유언장')
 })
 
 test('nobody is asked to look after the dead, but after whoever is only taken for dead', async () => {

@@ -64,7 +64,7 @@ export function askCaretakers(service: Service, user: UserRow, isDue: (caretaker
         task: `${ward.id} ${person.id}`,
         addresses: [...reached, ...mailboxOf(service, person)],
         /** Whoever has died or blocked the owner doesn't hear of it: nobody may count on them. */
-        isReached: reached.length > 0 && !isShutOut(service, user.id, person.accountId ?? ''),
+        isReached: reached.some(({ to }) => !isShutOut(service, user.id, to)),
       }
     })
     const due = caretakers.filter(isDue)

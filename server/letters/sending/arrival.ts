@@ -5,13 +5,14 @@ import { isServiceLetter } from '@/domain/serviceSender'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId } from '@/server/core/tokens/ids'
 import { titleOf } from '@/server/letters/letters'
-import { areApart, passage } from '@/server/letters/reading/blocks'
+import { areApart, hasRefused, passage } from '@/server/letters/reading/blocks'
 import { putReceived, type ReceivedRow, type StoredMemorial } from '@/server/letters/reading/received'
 import { NAMELESS, personAnswer, personById, senderAmong } from '@/server/people/people'
 import { isKnownDead } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { isTooYoungFor } from '@/server/users/accountOwner'
-import { isLeftBehind } from '@/server/users/trigger'
+import { userAt } from '@/server/users/addresses'
+import { isLeftBehind, isReleased } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
 import { childrenMeant } from './children'
 import { type GiftRow, makeGift, packIn } from './gifts'
@@ -189,12 +190,19 @@ export const senderOf = ({ phone, data }: UserRow) => ({
   senderBlockable: !phone,
 })
 
-/** A letter that the service writes in a user's stead; its `context` says on what occasion. */
+/**
+ * A letter that the service writes in a user's stead; its `context` says on what occasion. Whoever has refused the user
+ * without an account finds what the dead have left once they sign up, as they would have with one.
+ */
 export function bringOnBehalf(
   service: Service,
   user: UserRow,
-  receiver: UserRow,
+  to: string,
   letter: Pick<StoredMemorial, 'title' | 'body' | 'context'>,
 ) {
-  bring(service, plainLetter(service, receiver.id, user.id, { ...letter, ...senderOf(user) }), receiver)
+  const receiver = userAt(service, to)
+  const copy = plainLetter(service, receiver?.id ?? null, user.id, { ...letter, ...senderOf(user) })
+  if (receiver) bring(service, copy, receiver)
+  else if (isReleased(service, user.id) && hasRefused(service, to, user.id))
+    putReceived(service.db, { ...copy, address: to, state: 'waiting' })
 }
