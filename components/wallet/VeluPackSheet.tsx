@@ -47,7 +47,7 @@ type Gift = { pack: VeluPack; to: readonly Recipient[] }
 function GiftSummary({ pack, to: [first, ...others] }: Gift) {
   const { priceKrw, totalMl } = pack
   const toWhom = first ? withOthersEge(first, others.length) : '받는 사람에게'
-  const reader = first ? nim(first.name) : '편지 받는 사람'
+  const reader = first ? nim(first) : '편지 받는 사람'
   return (
     <>
       <BottomSheetPrompt>{priceLabel(priceKrw)}을 결제하고 선물할까요?</BottomSheetPrompt>

@@ -73,7 +73,7 @@ test.each([
   ['엄마에게 편지 써 줘', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
   ['편지 써 줘', { cards: [{ kind: 'choice', ask: '엄마에게 편지 써 줘' }, { ask: '나에게 편지 써 줘' }] }],
   ['엄마 생일 언제야?', { reply: '3일 뒤면 엄마의 생신이에요. (12월 4일)' }],
-  ['결혼기념일 언제야?', { reply: '아직 남겨 둔 결혼기념일이 없어요.' }],
+  ['결혼기념일 언제야?', { reply: '아직 적어 둔 결혼기념일이 없어요.' }],
   ['어머니 기념일 추가해 줘', { cards: [{ act: 'add_anniversary', name: '엄마' }] }],
   ['나에 대해 메모 남길래', { cards: [{ act: 'add_memo', recipientId: 'self' }] }],
   ['엄마는 퀴즈를 좋아해, 기억해 줘', { cards: [{ act: 'add_memo', name: '엄마' }] }],
@@ -308,7 +308,7 @@ describe('reading letters', () => {
     await send(mother, toMe, { body: '김치' })
     for (const text of ['민지 편지 읽어 줘', '언니가 뭐라고 썼어?'])
       expect(await ask(text)).toMatchObject({
-        reply: expect.stringMatching(/^누구의 편지인지/),
+        reply: expect.stringMatching(/^누구 편지인지/),
         cards: [{ ask: '엄마 편지 읽어 줘' }],
       })
     for (const text of ['지난주에 온 편지 읽어 줘', '편지 다시 읽어 줘'])

@@ -210,7 +210,7 @@ function tellDays({ text, known, someone }: Asked) {
   if (days.length === 0) {
     const followups = [someone ? `${someone.name}의 기념일 추가해 줘` : '기념일 추가해 줘']
     const sought = asked?.exec(text)?.[0] ?? '기념일'
-    return say([`아직 남겨 둔 ${withParticle(sought, '이', '가')} 없어요.`], { followups })
+    return say([`아직 적어 둔 ${withParticle(sought, '이', '가')} 없어요.`], { followups })
   }
   const told = days.map(day => [
     ...dayNews(known, day),
@@ -306,7 +306,7 @@ const PLACES: [words: RegExp, answer: () => AgentReply][] = [
   [
     /벨루(가|는|란|이란)? ?(뭐|뭔|무엇|무슨)|벨루.*(돈|공짜)|(편지|앱|이거|여기).*(?<!용)돈[이은]? ?(들|드[나는]|내|나[가갈])|(무료|유료|공짜)(인가|예요|에요|야|죠|지|$)/,
     howTo(
-      `벨루는 편지를 보낼 때 쓰는 잉크예요. 한 통에 ${LETTER_SEND_COST_ML}ml를 쓰고, 충전소에서 모을 수 있어요.`,
+      `벨루는 편지를 보낼 때 쓰는 잉크예요. 한 통에 ${LETTER_SEND_COST_ML}ml를 쓰고, 충전소에서 무료로 모을 수 있어요.`,
       '가이드 보기',
       screen('/settings/points', { tab: 'guide' }),
     ),
@@ -340,7 +340,7 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
       const { text, someone, known, db } = asked
       // Whoever names nobody means the newest letter. Where a name wasn't found, that may be anybody's.
       if (!someone && (text.split('편지')[0] ?? '').split(' ').some(isSomebody))
-        return askWho('누구의 편지인지 찾지 못했어요. 이 가운데 있나요?', asked, name => `${name} 편지 읽어 줘`)
+        return askWho('누구 편지인지 찾지 못했어요. 이 가운데 있나요?', asked, name => `${name} 편지 읽어 줘`)
       const isSent = /내가|(에게|한테|께) ?(보낸|쓴|뭐라)/.test(text) && !/(나에게|나한테|내게)/.test(text)
       return quoteLetter(db, known, isSent ? 'sent' : 'received', someone)
     },

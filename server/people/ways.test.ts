@@ -176,7 +176,7 @@ describe('a mother with whom the funeral of another is noted', () => {
     await change(mother, FUNERAL)
     await service.wait(2 * DAY_S + 60)
     expect(textsTo(service, sujin.user.id)[0]).toBe(
-      '7일 뒤 전할 엄마께 쓴 “생신 축하드려요” 편지는 “장례식”을 엄마의 기일로 알고 보내지 않아요',
+      '엄마께 쓴 “생신 축하드려요” 편지는 “장례식”을 엄마의 기일로 알고 보내지 않아요. 정해 둔 날은 7일 뒤예요',
     )
     if (isDenied) await change(mother, { notTheirDeath: [WORDS] })
     await service.wait(6 * DAY_S)
@@ -241,12 +241,12 @@ describe('a small son without a phone of his own', () => {
     for (const to of [son, friend]) await save(sujin, [to], { title: '2036년에', ...inDays(3600) })
     await service.wait(3593.2 * DAY_S)
     expect(pushesTo(sujin).sort()).toEqual([
-      '7일 뒤 지영이에게 쓴 “2036년에” 편지가 전달돼요',
-      '7일 뒤 하준이에게 쓴 “2036년에” 편지가 어릴 때 적어 둔 번호로 가요. 이제 하준이 번호가 있으면 인연에서 바꿔 주세요',
+      '지영이에게 쓴 “2036년에” 편지가 7일 뒤 전달돼요',
+      '하준이에게 쓴 “2036년에” 편지가 7일 뒤, 어릴 때 적어 둔 번호로 가요. 이제 하준이 번호가 있으면 인연에서 바꿔 주세요',
     ])
     await change(son, { phone: FORMER })
     await service.wait(6 * DAY_S)
-    expect(pushesTo(sujin)).toContain('내일 하준이에게 쓴 “2036년에” 편지가 전달돼요')
+    expect(pushesTo(sujin)).toContain('하준이에게 쓴 “2036년에” 편지가 내일 전달돼요')
   })
 
   test('gets what his mother left once the family tells a number, and a wrong one can be put right', async () => {

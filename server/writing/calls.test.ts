@@ -246,7 +246,7 @@ test.each([
   [
     'nothing is added below the name of its writer',
     { text: '또 올게요.\n\n2026년 5월 8일\n딸 지은 올림', mode: 'gratitude' },
-    '또 올게요.\n\n언제나 고마워요.\n\n2026년 5월 8일\n딸 지은 올림',
+    '또 올게요.\n\n고마운 마음을 오래 간직할게요.\n\n2026년 5월 8일\n딸 지은 올림',
   ],
   [
     'nor is that name the last sentence',
@@ -256,7 +256,7 @@ test.each([
   [
     'what is to be warmer fits the dead, too',
     { text: '보고 싶어.', instruction: '더 따뜻하게 써줘' },
-    '보고 싶어.\n\n언제나 고마워.',
+    '보고 싶어.\n\n고마운 마음을 오래 간직할게.',
   ],
   ['존댓말 is the soft tone', { text: '보고 싶어.', instruction: '존댓말로 바꿔줘' }, '보고 싶어요.'],
   [

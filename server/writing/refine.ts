@@ -92,7 +92,7 @@ const CLOSINGS: Record<string, string> = {
   cheer: '언제나 곁에서 응원할게요.',
   celebration: '진심으로 축하해요.',
   longing: '많이 보고 싶어요.',
-  gratitude: '언제나 고마워요.',
+  gratitude: '고마운 마음을 오래 간직할게요.',
   respect: '늘 존경하고 있어요.',
   wishes: '좋은 날이 가득하기를 바랄게요.',
   memory: '함께한 날들을 오래 기억할게요.',

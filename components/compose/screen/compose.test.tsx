@@ -216,7 +216,7 @@ describe('leaving', () => {
     await open(DATED, AS_EDIT, { 'PATCH /messages/a': { message } })
     await write('생일 정말 축하해')
     await leave('저장')
-    expect(getToast()?.message).toBe('저장했어요\n낭독 영상은 고치기 전 글을 읽어 함께 가지 않아요')
+    expect(getToast()?.message).toBe('저장했어요\n낭독 영상은 고치기 전 글이라 함께 가지 않아요')
   })
 
   test('an edited letter without a day loses one that an earlier try, whose answer was lost, has given it', async () => {

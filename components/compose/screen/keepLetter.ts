@@ -13,7 +13,7 @@ import { type DraftCompanions, useMessageStore } from '@/stores/letters/message'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
 /** No further step asks whether it is to go along. */
-const VIDEO_STAYS = '낭독 영상은 고치기 전 글을 읽어 함께 가지 않아요'
+const VIDEO_STAYS = '낭독 영상은 고치기 전 글이라 함께 가지 않아요'
 
 type Side = Partial<DraftCompanions>
 

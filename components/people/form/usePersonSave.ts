@@ -34,7 +34,7 @@ function wayToWriter(person: Recipient, { cPhone, letterId }: PersonParams): { w
   const isNoted = !!person.phone
   // Who shows no number is reached by their account alone.
   if (!cPhone) {
-    const news = `번호 없이 쓰는 벨루에서 왔어요.\n맞으면 앞으로 편지가 그곳으로 가요. ${ASK_FIRST}`
+    const news = `번호 없이 가입한 계정에서 왔어요.\n맞으면 앞으로 편지가 그 계정으로 가요. ${ASK_FIRST}`
     return { way: { letterId }, news: isNoted ? [news] : [] }
   }
   if (person.phone === cPhone) return { news: [] }

@@ -184,7 +184,7 @@ const SPENDING: GuideCard[] = [
   {
     kind: 'wordsFirst',
     title: 'AI 글쓰기 도움',
-    amount: `-${AI_CALL_ML}ml / 번`,
+    amount: `-${AI_CALL_ML}ml / 회`,
     description: `초안 쓰기, 다듬기, 제목 추천, 맞춤법, 이모지처럼 AI가 글을 도울 때마다 ${AI_CALL_ML}ml씩 쌓여요. ${AI_GAUGE_ML}ml가 차면 벨루에서 한 번에 나가고 알림이 가요`,
     path: '/settings/plan?go=ai-usage',
   },

@@ -1,3 +1,4 @@
+import { withIeyo } from '@/domain/korean/koreanParticles'
 import { casualStem } from '@/domain/people/names'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
@@ -29,15 +30,15 @@ function newsOf(service: Service, letter: LetterRow & { dueAt: string }) {
   if (isForTheDead(service, letter)) {
     // Whoever lives after all still gets it on its day.
     const guess = guessAbout(service, letter)
-    return guess && `${when} 전할 ${named}는 ${guess.text} 보내지 않아요`
+    return guess && `${named}는 ${guess.text} 보내지 않아요. 정해 둔 날은 ${withIeyo(when)}`
   }
-  if (!canArrive(service, letter)) return `${when} 전할 ${named}에 받는 분의 연락처가 필요해요`
+  if (!canArrive(service, letter)) return `${named}를 ${when} 전하려면 받는 분의 연락처가 필요해요`
   if (letter.data.deliveryMode === 'date')
-    return `${when} 전할 ${named}는 1년 더 간직할게요. 그날 전하시려면 ‘곧’으로 바꿔 주세요`
+    return `${named}는 ${when} 보내지 않고 1년 더 간직할게요. 그날 전하시려면 ‘곧’으로 바꿔 주세요`
   const grown = grownSinceNoted(service, letter)
   return grown
-    ? `${when} ${named}가 어릴 때 적어 둔 번호로 가요. 이제 ${casualStem(personAnswer(grown))} 번호가 있으면 인연에서 바꿔 주세요`
-    : `${when} ${named}가 전달돼요`
+    ? `${named}가 ${when}, 어릴 때 적어 둔 번호로 가요. 이제 ${casualStem(personAnswer(grown))} 번호가 있으면 인연에서 바꿔 주세요`
+    : `${named}가 ${when} 전달돼요`
 }
 
 type Notice = { letterId: string; dueAt: string; at: string }

@@ -48,7 +48,7 @@ const leftLetters = (name: string, what: string, url: string, address: '번호' 
 /** A name and a link are also what a swindler sends, and many answer a message right where they have read it. */
 const firstWords = (name: string) => [
   `벨루는 편지를 맡아 전하는 서비스예요. 아래 주소를 누르면 편지가 열려요. 걱정되시면 먼저 ${nim(name)}께 물어보세요.`,
-  `여기로 답하시면 ${nim(name)}께 전해지지 않아요.`,
+  `여기에 답장하셔도 ${nim(name)}께는 전해지지 않아요.`,
 ]
 
 const livingLetters = (name: string, what: string, url: string, isFirst: boolean) => ({

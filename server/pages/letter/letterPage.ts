@@ -67,8 +67,8 @@ export function letterPages(service: Service) {
     const { lead, note } = framing(found)
     const heard = found.isGivenOut || isSealed(letter) ? '' : found.heardInApp?.join(', ')
     const sound = letter.isLeftBehind
-      ? html`${heard}도 함께 남기셨습니다<br>벨루 앱에서 들으실 수 있습니다`
-      : html`${heard}도 함께 왔어요<br>벨루 앱에서 들을 수 있어요`
+      ? html`${heard}도 함께 남기셨습니다<br>벨루 앱에서 열어 보실 수 있습니다`
+      : html`${heard}도 함께 왔어요<br>벨루 앱에서 열어 볼 수 있어요`
     const title = `${nim(letter.senderName)}의 편지`
     const hasPaper = !isSealed(letter) && paperInfo(look.paper).id !== 'plain' && face.text.includes('data-paper')
     const content = html`
