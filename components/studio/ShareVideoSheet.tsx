@@ -114,7 +114,7 @@ type Props = Choosing & {
   onGift?: () => void
   onSkip: () => void
   onNoPortrait: () => void
-  onConfirmGenerate: (choice: MediaChoice) => void
+  onConfirm: (choice: MediaChoice) => void
 }
 
 /** The last question before a letter leaves: whether a video, a song or a gift goes along. It starts nothing itself. */
@@ -130,7 +130,7 @@ export function ShareVideoSheet({ visible, offer, wish, onWish, gift, onClose, o
   const question = mediaQuestion(offer)
   const goOn = () => {
     if (bill.narration && !offer.hasPortrait) ways.onNoPortrait()
-    else ways.onConfirmGenerate(bill)
+    else ways.onConfirm(bill)
   }
   return (
     <AppModal aria-label={question[0]} transparent animationType="none" makesWay onRequestClose={motion.requestClose}>

@@ -82,7 +82,7 @@ export function useMediaSheets(letterOffer: LetterOffer, { onChosen, ...ways }: 
         onWish={setWish}
         onClose={close}
         onSkip={() => onChosen({})}
-        onConfirmGenerate={askForPhoto}
+        onConfirm={askForPhoto}
       />
       {photos && (
         <NarrationPhotoSheet
