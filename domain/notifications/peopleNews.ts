@@ -2,31 +2,24 @@ import { withNimGa } from '@/domain/people/names'
 import { dayReminder, notedDays, yearlyDays } from '@/domain/people/yearlyDays'
 import type { InviteJoin } from '@/domain/records/people/invite'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { DAY_MS, daysUntil } from '@/domain/time/calendarDay'
-import { dayParts, toISODate } from '@/domain/time/isoDate'
+import { DAY_MS, daysBetweenKeys, daysToNext } from '@/domain/time/calendarDay'
+import { toISODate } from '@/domain/time/isoDate'
 import { isRecent, type NotificationItem, told } from './item'
 
 const ANNIV_LEAD_DAYS = 1
 
-/** The days to such a day in a year; 29 February counts as 1 March in most. */
-function daysIn(year: number, date: string, now: Date) {
-  const [, month, day] = /^\d{4}-(\d{2})-(\d{2})$/.exec(date) ?? []
-  return month ? daysUntil(new Date(year, Number(month) - 1, Number(day)), now) : null
-}
+const isDay = (date: string) => /^\d{4}-\d{2}-\d{2}$/.test(date)
 
-/** The days until the next such day of a year, 0 for today. One whose first time lies ahead has none before. */
-export function daysUntilYearly(date: string, now: Date): number | null {
-  const year = Math.max(now.getFullYear(), dayParts(date)[0])
-  const next = daysIn(year, date, now)
-  return next === null || next >= 0 ? next : daysIn(year + 1, date, now)
-}
+/** The days until the next such day of a year, 0 for today. */
+export const daysUntilYearly = (date: string, now: Date) => (isDay(date) ? daysToNext(date, toISODate(now)) : null)
 
 /** The days to the nearest of somebody's days with this name, below 0 for one that has just passed. */
 export const daysToNearest = (person: Recipient, label: string, now: Date) =>
   notedDays(person)
-    .filter(day => day.label === label)
-    .flatMap(({ date }) => [-1, 0, 1].map(years => daysIn(now.getFullYear() + years, date, now)))
-    .filter(days => days !== null)
+    .filter(day => day.label === label && isDay(day.date))
+    .flatMap(({ date }) =>
+      [-1, 0, 1].map(years => daysBetweenKeys(toISODate(now), `${now.getFullYear() + years}${date.slice(4)}`)),
+    )
     .sort((one, other) => Math.abs(one) - Math.abs(other))[0]
 
 /** The birthday and the other yearly days of a person that are today or tomorrow. */

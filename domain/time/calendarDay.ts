@@ -64,3 +64,15 @@ function dayNumber(key: string) {
 }
 
 export const daysBetweenKeys = (earlier: string, later: string) => dayNumber(later) - dayNumber(earlier)
+
+/**
+ * The days from one day to the next such day of a year, 0 where they are the same. One whose first time lies ahead, such as a
+ * wedding next May, has none before. 29 February counts as 1 March in other years.
+ */
+export function daysToNext(date: string, today: string) {
+  const [firstYear, month, day] = dayParts(date)
+  const year = Math.max(firstYear, dayParts(today)[0])
+  const daysIn = (year: number) => daysBetweenKeys(today, `${year}-${month}-${day}`)
+  const days = daysIn(year)
+  return days < 0 ? daysIn(year + 1) : days
+}

@@ -6,13 +6,13 @@ import { mayBeProposed } from '@/domain/people/proposing'
 import { daysToCome, yearlyDays } from '@/domain/people/yearlyDays'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { isServiceLetter } from '@/domain/serviceSender'
-import { daysSince } from '@/domain/time/calendarDay'
+import { daysSince, daysToNext } from '@/domain/time/calendarDay'
 import type { UserRow } from '@/server/core/requests/auth'
 import { hasLetterFor, type Written, writtenLetters } from '@/server/home/written'
 import { type Spoken, spokenTone } from '@/server/learned/spokenTone'
 import { type LetterRow, WAITING } from '@/server/letters/letters'
 import { isShutOut } from '@/server/letters/reading/blocks'
-import { daysUntil, deliveryOnDay } from '@/server/people/anniversaries'
+import { deliveryOnDay } from '@/server/people/anniversaries'
 import { VISIBLE } from '@/server/people/hidden'
 import { type From, sendersAmong } from '@/server/people/people'
 import { knownPeople } from '@/server/people/proposed'
@@ -97,7 +97,7 @@ export function knownOf(service: Service, user: UserRow) {
           (asked ? daysToCome : yearlyDays)(person, clock.serviceDay()).map(day => ({
             person,
             ...day,
-            inDays: daysUntil(day.date, clock.serviceDay()),
+            inDays: daysToNext(day.date, clock.serviceDay()),
           })),
         )
         .sort((a, b) => a.inDays - b.inDays),

@@ -5,13 +5,13 @@ import { isPetRecipient } from '@/domain/people/pets'
 import { mayBeProposed } from '@/domain/people/proposing'
 import { BIRTHDAY, dayOf } from '@/domain/people/yearlyDays'
 import type { PersonNextAction } from '@/domain/records/people/personNextAction'
-import { daysSince } from '@/domain/time/calendarDay'
+import { daysSince, daysToNext } from '@/domain/time/calendarDay'
 import { spanText, whenLabel } from '@/domain/time/dateTexts'
 import { proposalDismissal, proposalEvent, responsesTo } from '@/server/core/proposalResponses'
 import type { RecordCall } from '@/server/core/requests/http'
 import { letterMemory } from '@/server/learned/letterMemory'
 import { DRAFT } from '@/server/letters/letters'
-import { daysUntil, deliveryOnDay } from '@/server/people/anniversaries'
+import { deliveryOnDay } from '@/server/people/anniversaries'
 import { hasBrought } from '@/server/people/firstLetterReward'
 import { hiddenSenders, VISIBLE } from '@/server/people/hidden'
 import { isGreeted } from '@/server/people/invitations'
@@ -76,7 +76,7 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
     daysSince(received.arrivedAt, clock.now()) < RECENT_DAYS &&
     (last?.lastAt ?? '') < received.arrivedAt
   const quietDays = last && daysSince(last.lastAt, clock.now())
-  const birthdayIn = data.birthdate ? daysUntil(data.birthdate, clock.serviceDay()) : null
+  const birthdayIn = data.birthdate ? daysToNext(data.birthdate, clock.serviceDay()) : null
   const [memory] = letterMemory(service, call).memories
   const joinedAt = findUser(service, accountId)?.createdAt ?? ''
   const canGreet =

@@ -11,7 +11,7 @@ import type { MyActionTarget } from '@/domain/records/home/myAction'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { isServiceLetter } from '@/domain/serviceSender'
 import { computeAge } from '@/domain/time/age'
-import { daysAfter, daysSince } from '@/domain/time/calendarDay'
+import { daysAfter, daysSince, daysToNext } from '@/domain/time/calendarDay'
 import { spanText, whenLabel } from '@/domain/time/dateTexts'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
@@ -21,7 +21,7 @@ import { hasWillReader } from '@/server/legacy/estate/unreached'
 import { hasLivingGuardian } from '@/server/legacy/guardians'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import { arrearsOf } from '@/server/letters/storageFee'
-import { daysUntil, deliveryOnDay } from '@/server/people/anniversaries'
+import { deliveryOnDay } from '@/server/people/anniversaries'
 import { type From, personById, sendersAmong } from '@/server/people/people'
 import { knownPeople } from '@/server/people/proposed'
 import { wayTo } from '@/server/people/ways'
@@ -186,7 +186,7 @@ const reply: Rule = ({ received, people, lastLetterAt }) => {
 }
 
 const ownBirthday: Rule = ({ user, letters, today, now }) => {
-  const days = user.data.birthdate ? daysUntil(user.data.birthdate, today) : Infinity
+  const days = user.data.birthdate ? daysToNext(user.data.birthdate, today) : Infinity
   return (
     days <= OWN_BIRTHDAY_DAYS &&
     !hasLetterFor(letters, SELF_RECIPIENT_ID, days, now) && {

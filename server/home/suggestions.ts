@@ -7,12 +7,12 @@ import { isMissed, mayBeProposed } from '@/domain/people/proposing'
 import { BIRTHDAY, dayName, yearlyDays } from '@/domain/people/yearlyDays'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { DAY_MS, daysAfter, daysSince } from '@/domain/time/calendarDay'
+import { DAY_MS, daysAfter, daysSince, daysToNext } from '@/domain/time/calendarDay'
 import { spanText, whenLabel } from '@/domain/time/dateTexts'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import type { UserRow } from '@/server/core/requests/auth'
 import { spokenTone } from '@/server/learned/spokenTone'
-import { daysUntil, deliveryOnDay } from '@/server/people/anniversaries'
+import { deliveryOnDay } from '@/server/people/anniversaries'
 import { knownPeople } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { dayLetter } from '@/server/writing/drafts'
@@ -32,7 +32,7 @@ export function nearDays(people: Recipient[], letters: Written[], now: Date) {
   const today = kstDateOf(now)
   return people
     .filter(person => !isFormerPartner(person))
-    .flatMap(person => yearlyDays(person, today).map(day => ({ person, ...day, days: daysUntil(day.date, today) })))
+    .flatMap(person => yearlyDays(person, today).map(day => ({ person, ...day, days: daysToNext(day.date, today) })))
     .filter(({ person, days }) => days <= DAYS_AHEAD && !hasLetterFor(letters, person.id, days, now))
     .sort((a, b) => a.days - b.days)
 }

@@ -2,8 +2,7 @@ import { TZDate } from '@date-fns/tz'
 import { onTheDay } from '@/domain/delivery/onTheDay'
 import type { Named } from '@/domain/people/kin'
 import { BIRTHDAY, dayName, dayReminder, namesBirthday, yearlyDays } from '@/domain/people/yearlyDays'
-import { DAY_MS, daysAfter } from '@/domain/time/calendarDay'
-import { dayParts } from '@/domain/time/isoDate'
+import { daysAfter, daysToNext } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import type { UserRow } from '@/server/core/requests/auth'
 import { serviceDayStart } from '@/server/core/time/clock'
@@ -14,19 +13,8 @@ import { isTakenForDead } from '@/server/users/trigger'
 import { type PersonRow, personById } from './people'
 import { knownPerson } from './proposed'
 
-/**
- * Whole days from today to the next such day of a year, of a wedding that lies ahead to the wedding itself. 29 February
- * counts as 1 March in other years.
- */
-export function daysUntil(date: string, today: string) {
-  const [firstYear, month, day] = dayParts(date)
-  const year = Math.max(firstYear, dayParts(today)[0])
-  const [next = 0, yearLater = 0] = [year, year + 1].map(of => Date.UTC(of, month - 1, day) - Date.parse(today))
-  return (next >= 0 ? next : yearLater) / DAY_MS
-}
-
 /** Whether a yearly date, if there is one, falls on a day. */
-export const fallsOn = (date: string | null | undefined, day: string) => !!date && daysUntil(date, day) === 0
+export const fallsOn = (date: string | null | undefined, day: string) => !!date && daysToNext(date, day) === 0
 
 /** Whether a letter to somebody goes out on the day of a moment. One for after the writer's death waits another year then. */
 function hasLetterOn({ db }: Service, { id, userId }: PersonRow, moment: Date) {

@@ -4,7 +4,7 @@ import { personaIdOf, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import type { DailyMemoPrompt } from '@/domain/records/people/memo'
 import { NOTES_MAX } from '@/domain/records/people/recipient'
 import { isSmallChild } from '@/domain/time/age'
-import { DAY_MS, daysAfter, HOUR_MS } from '@/domain/time/calendarDay'
+import { DAY_MS, daysAfter, daysToNext, HOUR_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { DAILY_MEMO_ML } from '@/domain/wallet/prices'
 import { END_OF_TIME } from '@/server/core/ledger'
@@ -14,7 +14,6 @@ import { notFound } from '@/server/core/requests/refusal'
 import { serviceDayStart } from '@/server/core/time/clock'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
-import { daysUntil } from './anniversaries'
 import { keepLine, linesAbout, removeLine } from './memoLines'
 import {
   ABOUT_FUTURE_SELF,
@@ -140,7 +139,7 @@ function nextPrompt(service: Service, caller: Caller): DailyMemoPrompt | null {
     const askedAt = Date.parse(asked?.at ?? '') || 0
     const isBirthdayNear =
       !!birthdate &&
-      daysUntil(birthdate, today) <= BIRTHDAY_DAYS &&
+      daysToNext(birthdate, today) <= BIRTHDAY_DAYS &&
       clock.now().getTime() - askedAt > BIRTHDAY_DAYS * DAY_MS
     const isForBirthday = hasWishes && isBirthdayNear
     const next = nextQuestion(isForBirthday ? BEFORE_BIRTHDAY : questions, asked, all)
