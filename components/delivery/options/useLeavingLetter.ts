@@ -14,7 +14,7 @@ export function useLeavingLetter(draft: ComposeDraft): LeavingLetter {
   const isSealed = useMessageStore(store => store.draftSeal !== null)
   const isForwarded = useMessageStore(store => id !== undefined && id === store.draftForwardId)
   // What a save that failed later has paid for is not offered a second time.
-  const made = useMessageStore(store => store.draftWritten?.made)
+  const written = useMessageStore(store => store.draftWritten)
   const { musicLetter } = useAppFeatures()
   const { status, videoUrl } = useMessageNarration(
     id ?? '',
@@ -26,15 +26,16 @@ export function useLeavingLetter(draft: ComposeDraft): LeavingLetter {
     },
   )
   const known = status === 'done' && !videoUrl ? null : unlessFailed(status)
-  const narration = made?.includes('narration') ? 'pending' : known
-  const saved = useMessages().data?.find(letter => letter.id === id)
+  const narration = written?.made?.includes('narration') ? 'pending' : known
+  const savedId = id ?? written?.id
+  const saved = useMessages().data?.find(letter => letter.id === savedId)
   const music = unlessFailed(saved?.musicStatus)
   return {
     draft,
     isSealed,
     isForwarded,
     narration,
-    music: made?.includes('music') ? 'pending' : music,
+    music: written?.made?.includes('music') ? 'pending' : music,
     isVideoOutdated: isVideoOutdated({
       narrationStatus: narration,
       narrationWords: wordsOfVideo(saved ?? draft),

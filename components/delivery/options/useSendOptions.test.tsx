@@ -42,10 +42,13 @@ async function press(name: string | RegExp, role = 'button') {
   await settle()
 }
 
-async function open(delivery: Delivery, { draft = DRAFT as ComposeDraft, photos = ['a'], points = 100 } = {}) {
+async function open(
+  delivery: Delivery,
+  { draft = DRAFT as ComposeDraft, photos = ['a'], points = 100, messages = [] as object[] } = {},
+) {
   answerRequests({
     'GET /app/features': { veluGift: true, musicLetter: true, storageFees: true },
-    'GET /messages': { messages: [] },
+    'GET /messages': { messages },
     'GET /portrait': {
       candidates: [],
       pendingSuggestions: [],
@@ -204,6 +207,13 @@ describe('a letter whose video reads other words', () => {
     if (choice) await press(choice, 'checkbox')
     await press(label)
     expect(save.mock.calls).toEqual([[options]])
+  })
+
+  test('leaves without it when that was paid by a save that failed, and the letter corrected since', async () => {
+    useMessageStore.getState().setDraftWritten({ id: '7', made: ['narration'] })
+    await open(NOW, { messages: [{ ...REWORDED, body: '안녕' }] })
+    await press('영상 없이 보내기')
+    expect(save.mock.calls).toEqual([[{}]])
   })
 
   test('asks nothing about a comma', async () => {
