@@ -86,7 +86,7 @@ test('whoever no longer has their number asks for the code by mail, and is told 
   const answers = [{ devCode: '111111' }, { devCode: '222222' }, refusal(409, 'no_mailbox', { message: '없어요' })]
   const sent = answerRequests({ [REQUEST]: () => answers.shift(), [VERIFY]: { stepupToken: 'proof' } })
   const request = await needProof()
-  screen.getByText('중요한 작업이라, 휴대폰 번호(끝자리 5678)로\n한 번 더 확인할게요.')
+  screen.getByText('중요한 작업이라, 끝자리가 5678인 번호로\n한 번 더 확인할게요.')
   await press('문자를 못 받아요')
   screen.getByText('중요한 작업이라, 이메일로\n한 번 더 확인할게요.')
   await press('확인')

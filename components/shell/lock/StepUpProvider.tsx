@@ -120,7 +120,7 @@ function StepUpCard({ onFinish }: { onFinish: (token: string | null) => void }) 
   const isAbroad = !!user && !user.phone
   const [byEmail, setByEmail] = useState(isAbroad)
   // Whoever has another number by now would wait for a text that goes to the old one.
-  const lastDigits = user?.phone ? `(끝자리 ${user.phone.slice(-4)})` : ''
+  const phone = user?.phone ? `끝자리가 ${user.phone.slice(-4)}인 번호` : '휴대폰 번호'
   const begin = (byEmail: boolean) => {
     setByEmail(byEmail)
     setAttempt(attempt + 1)
@@ -134,7 +134,7 @@ function StepUpCard({ onFinish }: { onFinish: (token: string | null) => void }) 
         보안 확인
       </Text>
       <Text style={[styles.line, { color: colors.stone[500] }]}>
-        {`중요한 작업이라, ${byEmail ? '이메일' : `휴대폰 번호${lastDigits}`}로\n한 번 더 확인할게요.`}
+        {`중요한 작업이라, ${byEmail ? '이메일' : phone}로\n한 번 더 확인할게요.`}
       </Text>
       <CodeStep
         key={attempt}
