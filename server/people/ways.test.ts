@@ -496,6 +496,17 @@ test.each<[string, (child: Person, blockId: string) => Promise<Member>]>([
   expect(await titlesOf(await find(daughter, block.id))).toEqual(['아빠가'])
 })
 
+test('what such a father left waits for her, too', async () => {
+  const daughter = await personOf(minsu, { ...SON, name: '하린', relation: '딸', gender: 'female', phone: SUJIN })
+  await sujin.call('POST', ENDPOINTS.blocks.add, { phone: MINSU, name: '그' })
+  await save(minsu, [daughter], { title: '마지막 편지', ...AFTER_DEATH })
+  await nameGuardians(minsu, [await personOf(minsu, { name: '확인인', phone: FORMER })])
+  await passAway(service, FORMER)
+  await service.wait(31 * DAY_S)
+  await noteNumber(daughter.id, OWN)
+  expect(await titlesOf(await service.signIn(OWN))).toEqual(['마지막 편지'])
+})
+
 test('a father who has blocked the mother is still reminded of the daughter who shares her phone', async () => {
   await personOf(minsu, { ...SON, name: '하린', relation: '딸', gender: 'female', phone: SUJIN })
   await personOf(minsu, { name: '수진', relation: '전처', phone: SUJIN })

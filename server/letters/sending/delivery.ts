@@ -149,7 +149,8 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
   const { isDead, account, phone, email } = wayTo(service, writer.id, person)
   if (isDead) return
   const way = account && passage(service, { fromUserId: writer.id, phone: writer.phone }, account)
-  if (way === 'closed' && account && isTooYoungFor(account, person)) {
+  const isRefused = way === 'closed' || way === 'kept'
+  if (isRefused && account && isTooYoungFor(account, person)) {
     // A parent who refuses the writer doesn't do so for the child: its letters wait for a phone of its own.
     for (const copy of copies) putReceived(db, { ...copy, address: null })
     return
