@@ -32,6 +32,7 @@ test.each<[string, boolean, string?]>([
   ['고모(고모부 별세)', false],
   ['고모부(별세)', true],
   ['김민수(모친 별세)', false],
+  ['이정숙(민지 엄마, 별세)', true],
   ['김순임(엄마, 2019 소천)', true, '어머니'],
 ])('whether the name %s tells of a death: %s', (name, isSo, relation = '') => expect(isLate(name, relation)).toBe(isSo))
 

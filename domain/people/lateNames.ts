@@ -42,7 +42,7 @@ function isAtPlace(name: string) {
   return !SIGN.test(name) && words.some(isPlace) && !words.some(word => isCalling(word) && !/^[쌤샘]$/.test(word))
 }
 
-/** "고모(고모부 별세)" is a widow. But 김순임(엄마 별세) may be the user's mother. */
+/** "고모(고모부 별세)" is a widow. But 김순임(엄마 별세) may be the user's mother, and "(민지 엄마, 별세)" says who has died. */
 const isOfTheirs = (person: Named, note: string[]) => note.some(word => isCalling(word) && !isMeant(person, word))
 
 /** Whether something behind the name, or in brackets, tells of a death. */
@@ -50,6 +50,7 @@ function isNotedAsLate(name: string, relation: string) {
   const [called = '', ...notes] = name.split(/[([\])]/)
   const [, before = called, last = ''] = /^(.*\S\S)[^\p{L}]+(\p{L}+)[^\p{L}]*$/u.exec(called) ?? []
   const inBrackets = notes
+    .flatMap(note => note.split(/[,/]/))
     .map(note => note.split(/[^\p{L}]+/u))
     .filter(note => !isOfTheirs({ name: called, relation }, note))
   const noted = [last, ...inBrackets.flat()]

@@ -51,9 +51,12 @@ export const isMissed = (person: Known) =>
 /** 지난달에, 5주 전, 작년 겨울에, 갑자기 */
 const WHEN =
   /^(오늘|어제|그제|그저께|엊그제|얼마|며칠|[몇한두세네]|이번|지난|저번|이미|벌써|갑자기|\d\S*|\S*(작년|올해|달|[년월주봄]|여름|가을|겨울|전|주말))에?$/
-/** Behind whose death it is, or of what. Who talks of 하늘나라, or wants to leave this world, lives. */
+/**
+ * Behind whose death it is, or of what. Who talks of 하늘나라, or wants to leave this world, lives, and so does a mother of
+ * whom "어머니 돌아가시고 힘들어하심" is noted.
+ */
 const HAS_DIED =
-  /^(\S+ )?(돌아가(셨|심|셔서|시고|신 ?지)|세상을? ?(떠(났|나셨|난 ?지)|뜨셨)|하늘나라[에로]? (갔|가셨|계|있)|무지개 ?다리[를로]? ?건)/
+  /^(돌아가(셔서|시고)|(\S+ )?(돌아가(셨(?!을)|심|신 ?지)|세상을? ?(떠(났|나셨|난 ?지)|뜨셨)|하늘나라[에로]? (갔|가셨|계|있)|무지개 ?다리[를로]? ?건))/
 
 /**
  * Whether a line that the user has noted of somebody says outright that they have died: "지난달에 돌아가셨어요". It is no day
