@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import type { ComponentProps } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { ScrollView } from 'react-native'
 import { colors } from '@/components/kit/theme'
 import { useThemeStore } from '@/stores/look/theme'
@@ -10,7 +10,9 @@ jest.mock('@/device/storage/tokenStore')
 jest.mock('@/device/drawing/animation', () => ({ NATIVE_DRIVER: false }))
 jest.mock('@/device/media/videoPlayer', () => ({ MutedVideo: () => null }))
 jest.mock('@/components/kit/liquid/bottle/AnimatedVeluBottle', () => ({ AnimatedVeluBottle: () => null }))
-jest.mock('@/components/cards/cover/CardCover', () => ({ CardCover: () => null }))
+jest.mock('@/components/cards/cover/CardCover', () => ({
+  CardCover: ({ center }: { center?: ReactNode }) => center ?? null,
+}))
 
 const LETTER: CardStageData = {
   event: 'birthday',
@@ -39,6 +41,14 @@ async function show(props: Partial<ComponentProps<typeof CardStage>> = {}) {
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
+
+test.each([
+  ['sent', undefined, '엄마가 보낸\n생일 카드'],
+  ['left behind', 'fromTheDead', '엄마가 남긴\n생일 카드'],
+])('a card that was %s says so inside', async (_, lines, text) => {
+  await show({ d: { ...LETTER, lines } })
+  expect(screen.getAllByText(text, { includeHiddenElements: true }).length).toBeGreaterThan(0)
+})
 
 test('the balloons come once a day, and never again after a button was pressed', async () => {
   const seen = []

@@ -30,13 +30,13 @@ const hinge = (value: Animated.Value, outputRange: string[], width: number) => [
   { translateX: width / 2 },
 ]
 
-function InnerCover({ d: { event, bg, fromLabel, fromAvatar } }: { d: CardStageData }) {
+function InnerCover({ d: { event, bg, lines, fromLabel, fromAvatar } }: { d: CardStageData }) {
   const { fg, label } = cardEventView(event, bg)
   const sender = (
     <View style={styles.sender}>
       {!!fromAvatar && <RetryImage uri={fromAvatar} style={styles.avatar} />}
       <Text style={[styles.from, BETWEEN_WORDS, { color: fg }, isVeluCard(event) && VELU_CARD_FONT]}>
-        {`${fromLabel} 보낸\n${label} 카드`}
+        {`${fromLabel} ${lines === 'fromTheDead' ? '남긴' : '보낸'}\n${label} 카드`}
       </Text>
     </View>
   )
