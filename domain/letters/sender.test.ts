@@ -22,6 +22,13 @@ test.each<[string, Partial<Memorial>, string, string | undefined, string]>([
   ],
   ['a friend', { fromName: '이수진', senderPhone: '01077778888' }, 'other', 'friend', '수진님이'],
   [
+    'whoever has the phone of a mother who has died',
+    { fromName: '김순자', senderPhone: '01033334444', isByOthers: true },
+    'other',
+    'mum',
+    '엄마 계정에서',
+  ],
+  [
     'a stranger who says to be the reader',
     { fromName: '나', senderPhone: '01000000000' },
     'other',

@@ -1,4 +1,4 @@
-import { isSelfName, selfIga, type Who, withNimGa } from '@/domain/people/names'
+import { casualStem, isSelfName, selfIga, type Who, withNimGa } from '@/domain/people/names'
 import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
 import { correspondentKey, senderKey } from '@/domain/people/senderRecipient'
 import type { User } from '@/domain/records/account/user'
@@ -27,13 +27,16 @@ export type Sender = {
   name: string
   /** As texts that name them take them. */
   who: Who
+  /** They have died, and it is somebody else who wrote from their account. */
+  isByOthers?: boolean
 }
 
 /** `people` are the reader's, by `peopleBySenderKey`. */
 export function senderOf(letter: Memorial, reader: Reader, people: ReadonlyMap<string, Recipient>): Sender {
   const known = (kind: Sender['kind'], person: Recipient | null = null) => {
     const name = person?.name || letter.fromName
-    return { kind, person, name, who: person ?? (kind === 'pet' ? { name, isPet: true } : name) }
+    const who = person ?? (kind === 'pet' ? { name, isPet: true } : name)
+    return { kind, person, name, who, isByOthers: letter.isByOthers }
   }
   if (isServiceLetter(letter)) return known('service')
   if (letter.selfReply) return known('persona')
@@ -50,7 +53,7 @@ const strangerGa = (name: string) => (isSelfName(name) || isServiceSender(name) 
  * The writer of a letter as the subject of whatever its reader is told of it: 엄마가, 지은이가, 김민수님이, and 내가 for the
  * reader. The letter's own last line, mailbox, bell and push all say the same.
  */
-export function senderGa({ kind, name, who }: Pick<Sender, 'kind' | 'name' | 'who'>) {
+export function senderGa({ kind, name, who, isByOthers }: Pick<Sender, 'kind' | 'name' | 'who' | 'isByOthers'>) {
   switch (kind) {
     case 'service':
       return withNimGa(SERVICE_SENDER_NAME)
@@ -61,6 +64,7 @@ export function senderGa({ kind, name, who }: Pick<Sender, 'kind' | 'name' | 'wh
     case 'pet':
       return withNimGa(who)
     case 'other':
+      if (isByOthers) return `${casualStem(who)} 계정에서`
       return typeof who === 'string' ? strangerGa(who) : withNimGa(who)
   }
 }

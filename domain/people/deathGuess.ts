@@ -6,7 +6,7 @@ import { isElder } from './kin'
 import { isMeant, isSomebody, withoutName } from './meant'
 import { casualStem, isKinTerm } from './names'
 import { isPetRecipient } from './pets'
-import { type Known, signsOfDeath } from './proposing'
+import { hasDied, type Known, signsOfDeath } from './proposing'
 
 // Letters to the dead are kept, and who has died is read from what is noted of them. Words are read wrongly at times, so
 // whatever is only guessed is said with them, and can be denied. Whoever has written it outright is asked nothing.
@@ -58,3 +58,6 @@ export function deathGuess({ anniversaries = [], ...known }: Known): DeathGuess 
   const taken = isByName ? '세상을 떠난 분으로' : `${casualStem(person)}의 기일로`
   return { words, text: `${withObj(quoted)} ${taken} 알고` }
 }
+
+/** Of whose death there is no doubt: what comes from their phone now, others do. */
+export const hasSurelyDied = (person: Known) => hasDied(person) && !deathGuess(person)

@@ -1,4 +1,5 @@
-import { hasDied, mayBeProposed } from '@/domain/people/proposing'
+import { hasSurelyDied } from '@/domain/people/deathGuess'
+import { mayBeProposed } from '@/domain/people/proposing'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { areApart, isShutOut } from '@/server/letters/reading/blocks'
 import type { Service } from '@/server/service'
@@ -41,7 +42,7 @@ export const knownPerson = (service: Service, person: PersonRow): Recipient => {
 }
 
 /** Whether the user knows, or the service, that one of their people has died. What their phone does since, others do. */
-export const isKnownDead = (service: Service, person: PersonRow) => hasDied(knownPerson(service, person))
+export const isKnownDead = (service: Service, person: PersonRow) => hasSurelyDied(knownPerson(service, person))
 
 /** The people that a caller may see, each with what speaks against proposing a letter to them. */
 export const knownPeople = (service: Service, userId: string, showPrivate: boolean) =>

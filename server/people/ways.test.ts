@@ -185,6 +185,17 @@ describe('a mother with whom the funeral of another is noted', () => {
     expect([textsTo(service, FORMER).length, await drafts()]).toEqual([sent, 1 - sent])
   })
 
+  test('is heard of as before, since she writes and reads', async () => {
+    await send(sujin, [mother], { title: '안부' })
+    const account = await member(service, FORMER, '김순자')
+    const daughter = await personOf(account, { name: '수진', phone: SUJIN })
+    await change(mother, FUNERAL)
+    const [{ id }] = await mailbox(account)
+    await account.call('GET', `/memorials/${id}`)
+    await send(account, [daughter], { title: '밥은 먹었니' })
+    expect(pushesTo(sujin)).toEqual(expect.arrayContaining(['엄마가 편지를 읽었어요', '엄마가 보낸 “밥은 먹었니”']))
+  })
+
   test('once that is denied, gets what is left to her, also when her letters have lost their day meanwhile', async () => {
     await save(sujin, [mother], AFTER_DEATH)
     const yearly = { deliveryMode: 'after_death_yearly', deliveryMonth: 12, deliveryDay: 3, deferIfAlive: false }

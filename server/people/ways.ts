@@ -1,9 +1,10 @@
+import { hasDied } from '@/domain/people/proposing'
 import type { Service } from '@/server/service'
 import { type Contact, reach } from '@/server/users/addresses'
 import { isReleased, isTakenForDead } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
 import { type PersonRow, peopleAt, personById } from './people'
-import { isKnownDead, isOwnAccount } from './proposed'
+import { isOwnAccount, knownPerson } from './proposed'
 
 /** One of a user's people, or somebody whom they have named as a guardian, or to be told of their death. */
 export type Addressee = PersonRow | (Contact & { recipientId?: string })
@@ -33,7 +34,8 @@ const besidesOwn = (service: Service, userId: string, contact: Contact) =>
 export function wayTo(service: Service, userId: string, contact: Addressee) {
   const nowhere = { by: null, isDead: false, account: null, phone: null, email: null }
   const people = peopleMeant(service, userId, contact)
-  if (people.length > 0 && people.every(person => isKnownDead(service, person))) return { ...nowhere, isDead: true }
+  if (people.length > 0 && people.every(person => hasDied(knownPerson(service, person))))
+    return { ...nowhere, isDead: true }
 
   const hasLeft = isReleased(service, userId)
   const noted = reach(service, contact)

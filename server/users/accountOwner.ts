@@ -1,3 +1,4 @@
+import { hasSurelyDied } from '@/domain/people/deathGuess'
 import { hasDied, signsOfDeath } from '@/domain/people/proposing'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { isChild } from '@/domain/time/age'
@@ -25,8 +26,9 @@ export function possibleOwners<Person extends Sharer>(account: Account, people: 
   })
   // A gender may be noted wrongly, and an account outlives its owner. But nobody signs up after their death.
   const hadDied = ({ name, data }: Person) => {
-    const signs = signsOfDeath({ ...data, name })
-    return data.anniversaries.some(({ label, date }) => signs.includes(label) && date < account.createdAt.slice(0, 10))
+    const known = { ...data, name }
+    const daysOfDeath = data.anniversaries.filter(({ label }) => signsOfDeath(known).includes(label))
+    return hasSurelyDied(known) && daysOfDeath.some(({ date }) => date < account.createdAt.slice(0, 10))
   }
   return fitting.length > 0 ? fitting : adults.filter(person => !hadDied(person))
 }

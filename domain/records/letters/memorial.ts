@@ -28,6 +28,8 @@ export type Memorial = LetterExtras & {
   shareReason?: string
   /** Its writer had died when it came. */
   isLeftBehind?: boolean
+  /** Written on the phone of somebody whom the reader knows to have died, by whoever has it. */
+  isByOthers?: boolean
   /** The small child whom it is for, who has no account of their own. */
   forName?: string
   gallery: string[]

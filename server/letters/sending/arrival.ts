@@ -1,6 +1,7 @@
 import { typedTitle } from '@/domain/delivery/letterRecord'
 import { senderGa } from '@/domain/letters/sender'
-import { casualStem, withChildEge } from '@/domain/people/names'
+import { hasSurelyDied } from '@/domain/people/deathGuess'
+import { withChildEge } from '@/domain/people/names'
 import { isServiceLetter } from '@/domain/serviceSender'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId } from '@/server/core/tokens/ids'
@@ -8,7 +9,6 @@ import { titleOf } from '@/server/letters/letters'
 import { areApart, hasRefused, passage } from '@/server/letters/reading/blocks'
 import { putReceived, type ReceivedRow, type StoredMemorial } from '@/server/letters/reading/received'
 import { NAMELESS, personAnswer, personById, senderAmong } from '@/server/people/people'
-import { isKnownDead } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { isTooYoungFor } from '@/server/users/accountOwner'
 import { userAt } from '@/server/users/addresses'
@@ -24,12 +24,9 @@ export function announceArrival(service: Service, row: ReceivedRow) {
   const isOwn = fromUserId === userId
   const sender = isOwn ? null : senderAmong(service.db, userId, row)
   const kind = isOwn ? 'reader' : data.selfReply ? 'persona' : data.petReply ? 'pet' : 'other'
-  const { fromName: name, petReply: isPet, forName } = data
+  const { fromName: name, petReply: isPet, forName, isByOthers } = data
   const who = sender ? personAnswer(sender) : isPet ? { name, isPet } : name
-  // What is written now on the phone of the dead is from whoever has it. What they had chosen a day for is theirs.
-  const isOthers = sender && data.shareReason === 'live_share' && isKnownDead(service, sender)
-  const writer = isOthers ? `${casualStem(who)} 계정에서` : senderGa({ kind, name, who })
-  const from = `${writer}${forName ? ` ${withChildEge(forName)}` : ''}`
+  const from = `${senderGa({ kind, name, who, isByOthers })}${forName ? ` ${withChildEge(forName)}` : ''}`
   const title = typedTitle(data.title).trim()
   // A push that names a private person shows nothing of the letter.
   const push = { type: 'memorial_arrived' as const, from: fromUserId, memorialId: id, recipientId: sender?.id }
@@ -68,6 +65,15 @@ function senderAsSeen(
   return { fromName, senderPhone: null, senderAvatarUrl: null, senderBlockable: true }
 }
 
+/**
+ * Whether somebody else has the phone of a writer who has died, as the receiver has noted. What the dead had chosen a day
+ * for is theirs.
+ */
+function isByOthers({ db }: Service, copy: ReceivedRow, receiver: UserRow) {
+  const sender = copy.data.shareReason === 'live_share' && senderAmong(db, receiver.id, copy)
+  return !!sender && hasSurelyDied(personAnswer(sender))
+}
+
 /** A small child has no account: a letter to one comes to a parent, who mustn't take it for their own. */
 function childMeant({ db }: Service, { fromUserId, personId, letterId }: ReceivedRow, receiver: UserRow) {
   const person = fromUserId ? personById(db, fromUserId, personId) : null
@@ -94,6 +100,7 @@ export function bring(service: Service, copy: ReceivedRow, receiver: UserRow, is
     ...copy.data,
     ...senderAsSeen(service, copy, receiver, isLeft || !!forName),
     isLeftBehind: isLeft || undefined,
+    isByOthers: (!isLeft && isByOthers(service, copy, receiver)) || undefined,
     forName,
   }
   const row = { ...copy, data, userId: receiver.id }
