@@ -92,7 +92,7 @@ export function SealedLetterGate({ hint, onOpen, who, isLeftBehind }: Props) {
       </PrimaryButton>
       <Text style={[styles.note, { color: colors.soil[700] }]}>
         {isLeftBehind
-          ? '코드 없이는 벨루도 열 수 없어요.\n유언장이나 메모, 쓰던 휴대폰의 벨루에\n코드가 있는지 찾아봐 주세요'
+          ? '코드 없이는 벨루도 열 수 없어요.\n유언장이나 메모, 고인의 휴대폰 속 벨루에\n코드가 있는지 찾아봐 주세요'
           : '코드를 잃어버리면 벨루도 열 수 없어요.\n보낸 분께 다시 물어봐 주세요'}
       </Text>
     </FadeUpView>

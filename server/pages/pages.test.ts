@@ -1,7 +1,10 @@
+import type { LinkLetterData } from '@/domain/records/letters/linkLetter'
 import { encodeHandwritten } from '@/formats/handwritten/document'
 import { linkTo, textsTo } from '@/server/legacy/testing'
 import { type TestService, testService } from '@/server/testing'
 import { attachmentOf, letters, member, personOf, save, send } from '@/server/testMembers'
+import { letterFace } from './letter/letterFace'
+import type { LetterLook } from './letter/linkLetter'
 
 let service: TestService
 beforeEach(async () => {
@@ -75,6 +78,13 @@ test('a letter’s page shows its pictures, and no title that nobody has written
   const sealed = await shownAs({ title: '봉인된 편지', body: 'seal1:c2VjcmV0' })
   expect(sealed).toContain('봉인된 편지예요')
   expect(sealed).not.toContain('c2VjcmV0')
+})
+
+test('the page of a sealed letter that somebody has left behind speaks of them as the rest of the page does', () => {
+  const letter = { senderName: '김철수', body: 'seal1:c2VjcmV0', isLeftBehind: true } as LinkLetterData
+  const { text } = letterFace(letter, {} as LetterLook)
+  expect(text).toContain('김철수님께서 남기신 봉인 코드')
+  expect(text).not.toMatch(/요</)
 })
 
 test('a letter’s page opens until there is no letter, also for a writer without a name', async () => {

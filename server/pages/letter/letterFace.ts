@@ -7,7 +7,7 @@ import { OVERHANGS } from '@/domain/paper/paperArt'
 import { paperInfo, paperTitleGap, paperTopGap } from '@/domain/paper/papers'
 import { POST_OFFICE, POSTMARK_RING_DASHES, POSTMARK_WAVES } from '@/domain/paper/postmark'
 import { dc } from '@/domain/paper/themedColor'
-import { withNimGa } from '@/domain/people/names'
+import { nim, withNimGa } from '@/domain/people/names'
 import { postcardFilterOf } from '@/domain/postcard/filters'
 import type { CardSpec } from '@/domain/records/letters/card'
 import type { LinkLetterData } from '@/domain/records/letters/linkLetter'
@@ -186,12 +186,14 @@ const ENVELOPE = html`
 /** All of a letter that a page can show. A sealed one keeps its seal. */
 export function letterFace(letter: LinkLetterData, look: LetterLook): Html {
   if (isSealed(letter)) {
-    return html`
-      <article class="sealed">
-        ${ENVELOPE}
+    const told = letter.isLeftBehind
+      ? html`
+        <h1>봉인된 편지입니다</h1>
+        <p>${nim(letter.senderName)}께서 남기신 봉인 코드를<br>벨루 앱에 넣으시면 열립니다</p>`
+      : html`
         <h1>봉인된 편지예요</h1>
-        <p>${withNimGa(letter.senderName)} 알려 준 봉인 코드를<br>벨루 앱에 넣으면 열려요</p>
-      </article>`
+        <p>${withNimGa(letter.senderName)} 알려 준 봉인 코드를<br>벨루 앱에 넣으면 열려요</p>`
+    return html`<article class="sealed">${ENVELOPE}${told}</article>`
   }
   const [front] = look.pictures
   if (look.postcard?.place && front) return postcard(letter, look, front, look.postcard.place)
