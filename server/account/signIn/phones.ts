@@ -29,15 +29,18 @@ export function phoneCalls(service: Service) {
 
   /**
    * Whoever has a new number often signs up with it, finds nothing there but the letter with which a sign-up ends, and comes
-   * back by e-mail. An address there may be that of the number's former holder, who would sign in to the joined account.
+   * back by e-mail. Others may have written there: to them, if the name is theirs, else to a wife whose phone the two now
+   * share. An address there may be that of the number's former holder, who would sign in to the joined account.
    */
-  const isEmpty = ({ id }: UserRow) =>
+  const isNewBeginning = ({ id, data }: UserRow, user: UserRow) =>
     !db.one(
       `select * from (select id from letters where userId = ?1 limit 1 offset 1)
         union all select id from people where userId = ?1
-        union all select id from received where userId = ?1 and fromUserId <> ?1
+        union all select id from received where userId = ?1 and fromUserId <> ?1 and ?2 <> ?3
         union all select address from emails where userId = ?1`,
       id,
+      data.name,
+      user.data.name,
     )
 
   const setPhone = ({ user, sessionId }: { user: UserRow; sessionId: string }, phone: string) => {
@@ -96,7 +99,7 @@ export function phoneCalls(service: Service) {
 
   const requireFree = (user: UserRow, phone: string) => {
     const other = userByPhone(service, phone)
-    if (other && other.id !== user.id && !passesOn(user, other) && !isEmpty(other)) throw phoneTaken()
+    if (other && other.id !== user.id && !passesOn(user, other) && !isNewBeginning(other, user)) throw phoneTaken()
   }
 
   http.post(me.phoneChangeRequest, request, ({ user, body: { phone }, request }) => {

@@ -1,6 +1,6 @@
 import jwt from 'jsonwebtoken'
 import { type TestService, testService } from '@/server/testing'
-import { addEmail, changePhone, type Member, send, stepUp } from '@/server/testMembers'
+import { addEmail, changePhone, type Member, member, personOf, send, stepUp } from '@/server/testMembers'
 
 let service: TestService
 beforeEach(async () => {
@@ -78,12 +78,15 @@ describe('whoever no longer has their number', () => {
   }
 
   test('proves by e-mail who they are and takes the account to the new one, where nothing has begun', async () => {
-    const { user, call } = await service.signIn(OLD)
+    const { user, call } = await member(service, OLD, '미나')
     await addEmail(call, MAIL)
     await service.wait(WEEK_S)
-    await send(await service.signIn(NEW), [{ id: 'self' }], { title: '첫 편지' }) // with which every sign-up ends
+    const mother = await member(service, '01055555555', '엄마')
+    await send(mother, [await personOf(mother, { name: '미나', phone: NEW })])
+    await send(await member(service, NEW, '미나'), [{ id: 'self' }], { title: '첫 편지' }) // with which every sign-up ends
     const mina = await enterByEmail(MAIL)
     expect((await changePhone(mina, NEW, BY_EMAIL)).body.user).toMatchObject({ id: user.id, phone: NEW })
+    expect((await mina.call('GET', '/memorials')).body.memorials).toHaveLength(2)
     expect((await service.signIn(NEW)).user.id).toBe(user.id)
     const told = service.service.outbox.latest().filter(({ address }) => address === OLD)
     expect(told.map(({ data }) => data.text)).toEqual(
@@ -91,14 +94,22 @@ describe('whoever no longer has their number', () => {
     )
   })
 
-  test('takes over no account into which somebody else can sign in', async () => {
-    await addEmail((await service.signIn(OLD)).call, MAIL)
-    const former = await service.signIn(NEW)
-    await addEmail(former.call, 'former@example.com')
+  test.each<[string, (other: Member) => Promise<unknown>]>([
+    ['into which somebody else can sign in', ({ call }) => addEmail(call, 'former@example.com')],
+    [
+      'of a wife who only gets letters, when the two give up a phone',
+      async () => {
+        const son = await member(service, '01055555555', '아들')
+        await send(son, [await personOf(son, { name: '엄마', phone: NEW })])
+      },
+    ],
+  ])('takes over no account %s', async (_, begin) => {
+    await addEmail((await member(service, OLD, '민수')).call, MAIL)
+    const other = await member(service, NEW, '미나')
+    await begin(other)
     await service.wait(WEEK_S)
     expect((await changePhone(await enterByEmail(MAIL), NEW, BY_EMAIL)).body.user).toBeUndefined()
-    const { call } = await enterByEmail('former@example.com')
-    expect((await call('GET', '/me')).body.user.id).toBe(former.user.id)
+    expect((await other.call('GET', '/me')).body.user.id).toBe(other.user.id)
   })
 
   test('gets no code at an address that somebody else may have slipped in', async () => {
