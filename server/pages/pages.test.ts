@@ -196,7 +196,7 @@ test('whoever has no account refuses a writer by the link that they were sent, a
   expect(await isTold()).toBe(true)
   for (const way of ['stop', 'stop']) await press(way)
   expect(await isTold()).toBe(false)
-  await press('again')
+  expect((await press('again')).url).toBe(url) // back at the letter, where nothing asks to refuse anew
   expect(await isTold()).toBe(true)
 
   await press('stop')

@@ -33,7 +33,7 @@ export function refusalPage(service: Service) {
           text: `나중에 벨루를 시작하셔도 ${withTopicParticle(name)} 차단되어 있어요. 마음이 바뀌면 여기서 다시 받을 수 있어요.`,
           way: 'again',
           button: '다시 받기',
-          look: 'quiet',
+          look: 'quiet apart',
         }
       : {
           title: `${name}의 편지를 그만 받을까요?`,
@@ -58,7 +58,8 @@ export function refusalPage(service: Service) {
       const found = refusable(service, params.token)
       if (!found) return sendMissing(reply, '편지를 찾을 수 없어요')
       refuse(service, found.address, found.writer.id, way === 'stop')
-      return reply.redirect(`/api/l/${params.token}/stop`, 303)
+      // Whoever takes the writer back is not asked at once whether to refuse them.
+      return reply.redirect(`/api/l/${params.token}${way === 'stop' ? '/stop' : ''}`, 303)
     })
   answer('stop')
   answer('again')
