@@ -404,6 +404,13 @@ test.each([
   expect((await ask('from-instruction', { instruction, tone: 'casual' })).draft).toContain(words)
 })
 
+test('a line in another language stays what it is', async () => {
+  const instruction = 'Happy new year, Mom! I miss you.'
+  expect((await ask('from-instruction', { instruction, recipientName: '엄마' })).draft).toMatch(
+    /^Happy new year, Mom! I miss you\.\n/,
+  )
+})
+
 test.each(['생일 축하 편지', '어버이날 편지'])('whoever asks again for a "%s" gets other words', async instruction => {
   const draftTo = async (recipientName: string) =>
     (await ask('from-instruction', { instruction, recipientName })).draft.replace(recipientName, '')

@@ -104,12 +104,18 @@ export function fromContext({ text, ...person }: ContextDraftRequest & Addressed
   return letterOn(person, write(occasion, readerOf(person)))
 }
 
+/** "Happy new year, Mom!" Not "BTS". */
+const isInAnotherLanguage = (line: string) => !/\p{Script=Hangul}/u.test(line) && /\p{L}\P{L}+\p{L}{2}/u.test(line)
+
 export function fromInstruction({ instruction, ...person }: InstructionDraftRequest & Addressed): AiDraft {
   if (troubleIn(instruction) === 'danger') throw new Refusal(422, 'in_danger', HELP_TO_WRITERS)
   const reader = person.recipientName ? person : { ...person, relation: relationIn(instruction) }
   const mayBeInDanger = troubleIn(instruction, true) === 'danger' || (person.isMissed && TO_FOLLOW.test(instruction))
   return {
-    ...letterOn(reader, letterAbout(instruction, readerOf(reader))),
+    // Nothing here understands it, and its writer may not read what a Korean letter would say in its place.
+    ...(isInAnotherLanguage(instruction)
+      ? practiceLetter({}, titleOf({ body: instruction }), instruction)
+      : letterOn(reader, letterAbout(instruction, readerOf(reader)))),
     ...(mayBeInDanger && { help: HELP_IF_HEAVY }),
   }
 }
