@@ -1,5 +1,5 @@
 import { withNimGa } from '@/domain/people/names'
-import { dayReminder, notedDays, yearlyDays } from '@/domain/people/yearlyDays'
+import { dayReminder, nameSince, notedDays, yearlyDays } from '@/domain/people/yearlyDays'
 import type { InviteJoin } from '@/domain/records/people/invite'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { DAY_MS, daysBetweenKeys, daysToNext } from '@/domain/time/calendarDay'
@@ -16,7 +16,7 @@ export const daysUntilYearly = (date: string, now: Date) => (isDay(date) ? daysT
 /** The days to the nearest of somebody's days with this name, below 0 for one that has just passed. */
 export const daysToNearest = (person: Recipient, label: string, now: Date) =>
   notedDays(person)
-    .filter(day => day.label === label && isDay(day.date))
+    .filter(day => [day.label, nameSince(day.label)].includes(label) && isDay(day.date))
     .flatMap(({ date }) =>
       [-1, 0, 1].map(years => daysBetweenKeys(toISODate(now), `${now.getFullYear() + years}${date.slice(4)}`)),
     )

@@ -73,7 +73,7 @@ test('of an ex-husband only the birthday is told, and no letter to him is propos
 
 test.each([
   ['엄마', '어머니', ['무릎 수술', '칠순'], ['수술한 날', '결혼기념일', '건강검진']],
-  ['아내', '배우자', ['1000일', '출산 예정일'], ['결혼식', '결혼 10주년', '1일', '3월 5일']],
+  ['아내', '배우자', ['1000일', '출산 예정일'], ['결혼 10주년', '1일', '3월 5일']],
   ['민준', '아들', ['전역일', '제대하는 날', '휴가'], ['전역한 날']],
   ['민수', '친구', ['결혼식', '수능'], ['아버님 장례식', '개업일']],
 ])('of what is noted with %s, %s, a year later %j is over, and %j comes again', (name, relation, over, yearly) => {
@@ -86,4 +86,12 @@ test.each([
   const told = (date: string) => yearlyDays(noted(date), '2026-12-01').map(({ label }) => label)
   expect(told('2025-12-02')).toEqual(['생일', ...yearly])
   expect(told('2026-12-01')).toEqual(['생일', ...over, ...yearly])
+})
+
+test.each([
+  ['the day before', '2026-12-02', '결혼식'],
+  ['a year later', '2025-12-02', '결혼기념일'],
+])('%s, the wedding of a sister is what it is', (_, date, told) => {
+  const sister = { name: '서아', relation: '동생', anniversaries: [{ id: 'a', label: '결혼식', date }] }
+  expect(yearlyDays(sister, '2026-12-01')).toEqual([{ label: told, date }])
 })

@@ -46,12 +46,17 @@ export const namesBirthday = (label: string) => GREAT_BIRTHDAY.test(label)
 export const comesOnce = (person: Named, label: string) =>
   isAhead(label) || (ONCE.test(label) && !(isFamily(person) && label.includes('결혼식')))
 
+const WEDDING = new RegExp(`결혼식${DETAIL}`)
+/** What a day is called that has been and comes again. */
+export const nameSince = (label: string) => label.replace(WEDDING, '결혼기념일')
+
 /** The days that are noted of a person, without what came but once and is over. */
 export const daysToCome = (person: WithDays, today: string) =>
-  notedDays(person).filter(
-    ({ label, date }) =>
-      date >= today || !(comesOnce(person, label) || (person.birthdate && GREAT_BIRTHDAY.test(label))),
-  )
+  notedDays(person).flatMap(({ label, date }) => {
+    if (date >= today) return { label, date }
+    const isOver = comesOnce(person, label) || (person.birthdate && GREAT_BIRTHDAY.test(label))
+    return isOver ? [] : { label: nameSince(label), date }
+  })
 
 /** Those of them that may be brought up unasked: of an ex-husband only the birthday. */
 export const yearlyDays = (person: WithDays, today: string) =>
