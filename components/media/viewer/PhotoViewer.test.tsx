@@ -81,6 +81,14 @@ test.each([
   expect(told).toEqual(heard)
 })
 
+test('a photo that was pulled out of the window is there again when it is opened at once', async () => {
+  const { toJSON } = render(<Album />)
+  await wait()
+  await pull(0, 300)
+  expect(told).toContain('closed')
+  expect(JSON.stringify(toJSON())).not.toMatch(/"translateY":[1-9]/)
+})
+
 test('what is taken away makes room for the one before, and the last one closes it', async () => {
   render(<Album photos={PHOTOS.slice(0, 2)} initialIndex={1} />)
   await wait()

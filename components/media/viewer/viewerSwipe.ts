@@ -12,6 +12,8 @@ const TURNING_PX_PER_MS = 0.3
 /** A finger that has rested so long before it lifts doesn't flick. */
 const REST_MS = 100
 const LEAVE_MS = 200
+/** A browser's window fades away with the pages in it, and may be opened again meanwhile. */
+const FADE_MS = 300
 
 type Owner = {
   count: number
@@ -46,7 +48,11 @@ export function useViewerSwipe({ count, startAt, onPull, onPage, onTap, onClose 
     Animated.spring(drop, { toValue: 0, bounciness, useNativeDriver: NATIVE_DRIVER }).start()
   const leave = () =>
     Animated.timing(drop, { toValue: height, duration: LEAVE_MS, useNativeDriver: NATIVE_DRIVER }).start(
-      ({ finished }) => finished && onClose(),
+      ({ finished }) => {
+        if (!finished) return
+        onClose()
+        setTimeout(() => drop.setValue(0), FADE_MS)
+      },
     )
   const pulledTo = (dx: number) => clamp(touch.current.pulledFrom - dx / width, 0, count - 1)
 
