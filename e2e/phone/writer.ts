@@ -49,8 +49,11 @@ type Text = {
   isSaved?: boolean
   /** It was taken up from the list. Thrown away where it lies unfinished, it may stay there, as the app then says. */
   isListed?: boolean
-  /** Where it was made a new letter. Two phones make two of it, and the writer can send both. */
-  newOn?: Set<Phone>
+  /**
+   * Where it was made a new letter. Two phones make two of it, and so does whoever takes it up from an old list while it
+   * lies unfinished. The writer can send both.
+   */
+  newOn?: Set<Phone | Message>
   /** By the writer's word. "maybe": the app couldn't tell whether it was done. */
   isGone?: 'yes' | 'maybe'
 }
@@ -209,9 +212,12 @@ class Writer {
   async edit(which: number, isOldScreen: boolean) {
     const letter = await this.choose(which, isOldScreen)
     if (!letter) return this.compose(false, 'go on')
+    const unfinished = this.phone.unfinished()
     this.phone.edit(letter, CODE)
     this.tell(`edits ${this.body}`)
-    this.textOf(this.body).isListed = true
+    const text = this.textOf(this.body)
+    text.isListed = true
+    if (text.newOn && unfinished.includes(this.body)) text.newOn = new Set(text.newOn).add(letter)
     // From here on it is as it is in the list, whatever was wanted before.
     if (this.isUnsettled(this.letterOf(this.body))) this.plans.delete(this.letterOf(this.body))
   }
