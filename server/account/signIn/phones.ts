@@ -43,6 +43,13 @@ export function phoneCalls(service: Service) {
       user.data.name,
     )
 
+  /**
+   * The fate of somebody who may have died must not become that of their number's new holder. And nobody has blocked
+   * themselves: then the code was read by somebody else.
+   */
+  const mayBeJoined = (user: UserRow, other: UserRow) =>
+    [user, other].every(({ id }) => triggerOf(service, id).state === 'active') && !areApart(service, user.id, other.id)
+
   const setPhone = ({ user, sessionId }: { user: UserRow; sessionId: string }, phone: string) => {
     if (user.phone !== phone) {
       const former = userByPhone(service, phone)
@@ -79,10 +86,7 @@ export function phoneCalls(service: Service) {
       if (!other || passesOn(user, other)) {
         return { user: setPhone(call, phone), merged: false, switched: false }
       }
-      // The fate of somebody who may have died must not become that of their number's new holder.
-      if ([user, other].some(({ id }) => triggerOf(service, id).state !== 'active')) throw phoneTaken()
-      // Nobody has blocked themselves: the code was read by somebody else.
-      if (areApart(service, user.id, other.id)) throw phoneTaken()
+      if (!mayBeJoined(user, other)) throw phoneTaken()
 
       // All that either has ends up in the account of the number. Somebody else may have read the code there, so that one
       // stays what it is, and both sides hear of it.
@@ -99,7 +103,8 @@ export function phoneCalls(service: Service) {
 
   const requireFree = (user: UserRow, phone: string) => {
     const other = userByPhone(service, phone)
-    if (other && other.id !== user.id && !passesOn(user, other) && !isNewBeginning(other, user)) throw phoneTaken()
+    if (!other || other.id === user.id || passesOn(user, other)) return
+    if (!mayBeJoined(user, other) || !isNewBeginning(other, user)) throw phoneTaken()
   }
 
   http.post(me.phoneChangeRequest, request, ({ user, body: { phone }, request }) => {

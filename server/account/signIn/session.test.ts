@@ -96,6 +96,7 @@ describe('whoever no longer has their number', () => {
 
   test.each<[string, (other: Member) => Promise<unknown>]>([
     ['into which somebody else can sign in', ({ call }) => addEmail(call, 'former@example.com')],
+    ['of somebody who has blocked them', ({ call }) => call('POST', '/blocks', { phone: OLD, name: '민수' })],
     [
       'of a wife who only gets letters, when the two give up a phone',
       async () => {
