@@ -1,5 +1,6 @@
 import type { LinkLetterData } from '@/domain/records/letters/linkLetter'
 import { encodeHandwritten } from '@/formats/handwritten/document'
+import { removeAccount } from '@/server/account/accounts'
 import { linkTo, textsTo } from '@/server/legacy/testing'
 import { type TestService, testService } from '@/server/testing'
 import { attachmentOf, letters, member, personOf, save, send } from '@/server/testMembers'
@@ -207,4 +208,18 @@ test('whoever has no account refuses a writer by the link that they were sent, a
   await jiyeong.call('DELETE', `/blocks/${block.id}`)
   expect((await jiyeong.call('GET', '/memorials')).body.memorials).toHaveLength(4)
   expect(textsTo(service, jiyeong.user.id)).toEqual(['민수님이 보낸 “안녕”'])
+})
+
+test('a writer who was refused is so still when they come back with a new account', async () => {
+  const [MINSU, JIYEONG] = ['01011112222', '01033334444']
+  const write = async () => {
+    const minsu = await member(service, MINSU, '민수')
+    await send(minsu, [await personOf(minsu, { name: '지영', phone: JIYEONG })])
+    return minsu
+  }
+  const { user } = await write()
+  await fetch(`${linkTo(service, JIYEONG, 'l')}/stop`, { method: 'POST', body: new FormData() })
+  removeAccount(service.service, user.id)
+  await write()
+  expect(textsTo(service, JIYEONG)).toHaveLength(1)
 })

@@ -507,6 +507,15 @@ test.each<[string, (child: Person, blockId: string) => Promise<Member>]>([
   expect(await titlesOf(await find(daughter, block.id))).toEqual(['아빠가'])
 })
 
+test('so does one that her mother had refused before she signed up', async () => {
+  const daughter = await personOf(minsu, { ...SON, name: '하린', relation: '딸', gender: 'female', phone: FORMER })
+  await send(minsu, [daughter], { title: '아빠가' })
+  await fetch(`${linkTo(service, FORMER, 'l')}/stop`, { method: 'POST', body: new FormData() })
+  expect(await titlesOf(await member(service, FORMER, '수진'))).toEqual([])
+  await minsu.call('PATCH', `/recipients/${daughter.id}`, { phone: OWN })
+  expect(await titlesOf(await service.signIn(OWN))).toEqual(['아빠가'])
+})
+
 test('what such a father left waits for her, too', async () => {
   const daughter = await personOf(minsu, { ...SON, name: '하린', relation: '딸', gender: 'female', phone: SUJIN })
   await sujin.call('POST', ENDPOINTS.blocks.add, { phone: MINSU, name: '그' })

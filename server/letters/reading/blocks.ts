@@ -37,7 +37,10 @@ export function numberlessWriter(service: Service, userId: string, letterId: str
   return writerId === userId || areApart(service, userId, writerId) ? null : writerId
 }
 
-/** Of whoever has no account, and so can block nobody. It lies at their address, and becomes a block once they sign up. */
+/**
+ * Of whoever has no account, and so can block nobody. It lies at their address, and becomes a block once they sign up. It
+ * names the account that they refuse, and once that is gone the addresses by which its owner may come back.
+ */
 const REFUSAL = 'refusal'
 
 export const hasRefused = ({ items }: Service, address: string, writerId: string) =>
@@ -83,8 +86,18 @@ export function passage(
   return isWanted() ? 'open' : 'held'
 }
 
-/** Blocks follow whom they are meant for: to an account made with one of their addresses, and out of one that is deleted. */
-function followBlocked({ db, items, accountEvents }: Service) {
+/** Blocks and refusals follow whom they are meant for: to an account made with one of their addresses, and out of one that is deleted. */
+function followBlocked(service: Service) {
+  const { db, items, accountEvents } = service
+  const renameRefused = (known: string[], names: string[]) => {
+    for (const { userId: address, key } of db.all<{ userId: string; key: string }>(
+      `select userId, key from items where kind = '${REFUSAL}'`,
+    )) {
+      if (!known.includes(key)) continue
+      refuse(service, address, key, false)
+      for (const name of names) refuse(service, address, name, true)
+    }
+  }
   const change = (changed: (block: Block, userId: string) => Partial<Block> | undefined) => {
     for (const { userId, data } of db.all<{ userId: string; data: Block }>(
       `select * from items where kind = '${KIND}'`,
@@ -101,9 +114,11 @@ function followBlocked({ db, items, accountEvents }: Service) {
         ? { accounts: [...accounts, accountId], addresses: addresses.filter(address => !own.includes(address)) }
         : undefined,
     )
+    renameRefused(own, [accountId])
   })
   accountEvents.on('removed', accountId => {
     const used = [...addressesOf(db, accountId), ...formerAddressesOf(db, accountId)]
+    renameRefused([accountId], used)
     change(({ accounts, addresses }, userId) => {
       if (!accounts.includes(accountId)) return
       // Without the account nothing would keep them back any more.
@@ -145,12 +160,13 @@ export function blockCalls(service: Service) {
   // Before the letters that wait there are handed over.
   accountEvents.prependListener('addresses', accountId => {
     for (const address of addressesOf(db, accountId)) {
-      for (const writerId of items.list<string>(address, REFUSAL)) {
-        refuse(service, address, writerId, false)
-        const writer = findUser(service, writerId)
-        if (!writer) continue
-        const { phone, data } = writer
-        block(accountId, { name: data.name || NAMELESS, phone: phone ?? '', accounts: [writerId], addresses: [] })
+      for (const refused of items.list<string>(address, REFUSAL)) {
+        refuse(service, address, refused, false)
+        if (refused === accountId) continue // it was an address of their own
+        const writer = findUser(service, refused)
+        const who = writer ? { accounts: [refused], addresses: [] } : { accounts: [], addresses: [refused] }
+        const phone = writer ? writer.phone : !refused.includes('@') && refused
+        block(accountId, { name: writer?.data.name || NAMELESS, phone: phone || '', ...who })
       }
     }
   })

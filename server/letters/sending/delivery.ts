@@ -17,7 +17,7 @@ import {
 } from '@/server/letters/reading/received'
 import { startedWith } from '@/server/people/firstLetterReward'
 import { isHidden } from '@/server/people/hidden'
-import type { PersonRow } from '@/server/people/people'
+import { type PersonRow, personById } from '@/server/people/people'
 import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
 import { NO_NARRATION } from '@/server/studio/letterMedia'
@@ -133,8 +133,16 @@ export function closeSlips({ db, clock }: Service, { id, userId }: PersonRow, th
   }
 }
 
+/** A parent who refuses a writer doesn't do so for the child: its letters wait for a phone of its own. */
+function isKeptForChild(service: Service, copy: ReceivedRow, receiver: UserRow) {
+  const person = copy.fromUserId && personById(service.db, copy.fromUserId, copy.personId)
+  if (!person || !isTooYoungFor(receiver, person)) return false
+  return ['closed', 'kept'].includes(passage(service, { ...copy, phone: copy.data.senderPhone }, receiver))
+}
+
 /** Brings a copy that has waited to whoever has signed up, perhaps because of it, or has come back. */
 export function bringWaiting(service: Service, copy: ReceivedRow, receiver: UserRow, isSilent = false) {
+  if (isKeptForChild(service, copy, receiver)) return putReceived(service.db, { ...copy, address: null })
   if (copy.address && copy.fromUserId) startedWith(service, receiver, { inviterId: copy.fromUserId, by: 'letter' })
   bring(service, copy, receiver, isSilent)
 }
@@ -149,12 +157,6 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
   const { isDead, account, phone, email } = wayTo(service, writer.id, person)
   if (isDead) return
   const way = account && passage(service, { fromUserId: writer.id, phone: writer.phone }, account)
-  const isRefused = way === 'closed' || way === 'kept'
-  if (isRefused && account && isTooYoungFor(account, person)) {
-    // A parent who refuses the writer doesn't do so for the child: its letters wait for a phone of its own.
-    for (const copy of copies) putReceived(db, { ...copy, address: null })
-    return
-  }
   if (account && way !== 'away') {
     // Those of many years may come at once: the phone tells of the latest that isn't there yet.
     const latest = copies.findLast(copy => !isTwin(service, copy, account.id))
