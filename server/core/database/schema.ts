@@ -184,6 +184,12 @@ const SESSIONS_IN_USE = `
   update sessions set usedAt = strftime('%Y-%m-%dT%H:%M:%fZ');
 `
 
+// Asked for each letter that arrives.
+const BY_USER = `
+  create index sessionsOfUser on sessions (userId, usedAt);
+  create index linksOfUser on links (userId, kind);
+`
+
 /**
  * How the tables came to be what they are. A database counts the steps that it has taken, and takes the others when it
  * is opened. So a change is a new step at the end: one that somebody's data has taken is never edited or moved.
@@ -205,4 +211,5 @@ export const SCHEMA_STEPS = [
   DELETED_TITLES,
   EMAILS_WITH_AGE,
   SESSIONS_IN_USE,
+  BY_USER,
 ]
