@@ -135,13 +135,14 @@ export function narrationCalls(service: Service) {
       requireChangeable(service, user.id, row)
       requireReadable(letter)
       const made = begun(user.id, letter, body.portraitUrl)
-      // Nobody pays for one that is still being made of words which are gone.
+      // Nobody pays for one that is still being made of words which are gone. What that was to replace may come back yet.
+      const replaced = replacedIn(letter) ?? openJobs<Order>(service, 'narration', id)[0]?.data.replaced
       if (letter.narrationStatus === 'pending') dropNarration(service, letter)
       const chargedMl = estimateNarrationPoints(letter.body)
       const details = { label: 'AI 낭독 영상', ...aboutLetter(letter) }
       const points = ledger.book(user.id, 'narration_generation', -chargedMl, details)
       noteMade(service, id, 'narrationStatus', made, { narrationNotifiedAt: null, narrationRefundedMl: null })
-      const data: Order = { chargedMl, replaced: replacedIn(letter) }
+      const data: Order = { chargedMl, replaced }
       scheduleJob(service, 'narration', WORK_SECONDS, { userId: user.id, subjectId: id, data })
       return { ...statusOf(made), points, chargedMl }
     }),
