@@ -110,11 +110,14 @@ export function VoiceRecordSheet(props: Props) {
   }
 
   // Nobody is recorded beneath the lock, which comes with a call. What was said until then waits to be heard and confirmed.
-  const cutTake = useEffectEvent(() => void finishTake(true))
-  const isCut = useIsLocked() && recording.isRecording
+  const cutTake = useEffectEvent(() => {
+    if (recording.isRecording) void finishTake(true)
+    else recording.abandon() // one that is about to begin
+  })
+  const isLocked = useIsLocked()
   useEffect(() => {
-    if (isCut) cutTake()
-  }, [isCut])
+    if (isLocked) cutTake()
+  }, [isLocked])
 
   if (!motion.mounted) return null
   return (

@@ -123,7 +123,7 @@ export function useRecording(isShown: boolean, isWarm: boolean) {
   useEffect(() => (isShown ? abandon : undefined), [isShown, abandon])
   useEffect(() => (isNeeded ? () => void release() : undefined), [isNeeded, release])
   useEffect(() => (isNeeded && !isRecording ? prepareAhead() : undefined), [isNeeded, isRecording, prepareAhead])
-  return { isRecording, start, stop, read: recorder.read }
+  return { isRecording, start, stop, abandon, read: recorder.read }
 }
 
 export type Recording = ReturnType<typeof useRecording>
