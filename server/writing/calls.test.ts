@@ -274,8 +274,8 @@ test.each([
   ],
   [
     'one ㅅ too few is mended, and nothing that is right',
-    { text: '잘 받앗다. 맛잇어요. 무엇을 빼앗다. 가업을 잇습니다. 셧다운', mode: 'grammarOnly' },
-    '잘 받았다. 맛있어요. 무엇을 빼앗다. 가업을 잇습니다. 셧다운',
+    { text: '잘 받앗다. 맛잇어요. 갓던거에요. 무엇을 빼앗다. 가업을 잇습니다. 셧다운', mode: 'grammarOnly' },
+    '잘 받았다. 맛있어요. 갔던거예요. 무엇을 빼앗다. 가업을 잇습니다. 셧다운',
   ],
   [
     'emojis are put in, not their name',

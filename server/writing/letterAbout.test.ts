@@ -147,6 +147,8 @@ test.each([
   ['sentences without their marks get them', MOTHER, '시험 떨어졌어 미안해', '시험 떨어졌어요. 죄송해요.'],
   ['neither do those that end in a feeling', MOTHER, '생신 축하해 항상 고마워', '생신 축하해요. 항상 고마워요.'],
   ['nor in a promise', MOTHER, '주말에 갈게 사랑해', '주말에 갈게요. 사랑해요.'],
+  ['but not one that somebody else has', FRIEND, '할머니가 고마워 하셨어', '할머니가 고마워 하셨어.'],
+  ['and help is promised', FRIEND, '힘들다고 하면 도울게', '힘들다고 하면 도울게.'],
   ['but a feeling may go on', FRIEND, '축하해 준 사람들에게 고마워', '축하해 준 사람들에게 고마워.'],
   ['how it is to be said is no part of it', BOSS, '회식 못 간다고 정중하게', '회식 못 갑니다.'],
   ['a promise behind it is', MOTHER, '고맙다고 밥 살게', '고마워요. 밥 살게요.'],

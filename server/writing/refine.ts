@@ -73,9 +73,10 @@ const MISTAKE = new RegExp(
   [...Object.keys(MISTAKES), `[가-힣]{0,8}(?:${PAST.source})[가-힣]{0,8}`, '(?<=\\S) {2,}(?=\\S)'].join('|'),
   'g',
 )
+const KNOWN = new RegExp(Object.keys(MISTAKES).join('|'), 'g')
+const inPast = (word: string) => word.replace(PAST, syllable => withLast(syllable, { final: FINAL.ssangSiot }))
 const rightFor = (mistake: string) =>
-  MISTAKES[mistake] ??
-  (mistake.trim() ? mistake.replace(PAST, syllable => withLast(syllable, { final: FINAL.ssangSiot })) : ' ')
+  mistake.trim() ? inPast(mistake).replace(KNOWN, known => MISTAKES[known] ?? known) : ' '
 
 /** One for each place, from left to right. */
 export const corrections = (text: string): SpellCorrection[] =>

@@ -96,7 +96,7 @@ function casualForm(stem: string) {
 }
 
 /** 갈게, 먹을게. Not 길게 and 짧게. */
-export const PROMISE = '[갈할줄올볼을릴낼살]게'
+export const PROMISE = '(?:[갈할줄올볼을릴낼살될뵐빌울]|만들)게'
 
 export const withItsRieul = (stem: string) => (LOSES_RIEUL.test(stem) ? withLast(stem, { final: FINAL.rieul }) : stem)
 
