@@ -516,6 +516,20 @@ test('so does one that her mother had refused before she signed up', async () =>
   expect(await titlesOf(await service.signIn(OWN))).toEqual(['아빠가'])
 })
 
+test.each([
+  ['her mother', { name: '수진', relation: '전처' }],
+  ['her small brother', SON],
+])('a letter of his to her and %s waits for her all the same', async (_, other) => {
+  const both = [
+    await personOf(minsu, { ...other, phone: SUJIN }),
+    await personOf(minsu, { ...SON, name: '하린', relation: '딸', gender: 'female', phone: SUJIN }),
+  ]
+  await sujin.call('POST', ENDPOINTS.blocks.add, { phone: MINSU, name: '그' })
+  await send(minsu, both, { title: '아빠가' })
+  await minsu.call('PATCH', `/recipients/${both[1]?.id}`, { phone: OWN })
+  expect([await titlesOf(sujin), await titlesOf(await service.signIn(OWN))]).toEqual([[], ['아빠가']])
+})
+
 test('what such a father left waits for her, too', async () => {
   const daughter = await personOf(minsu, { ...SON, name: '하린', relation: '딸', gender: 'female', phone: SUJIN })
   await sujin.call('POST', ENDPOINTS.blocks.add, { phone: MINSU, name: '그' })

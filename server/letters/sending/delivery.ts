@@ -189,12 +189,12 @@ export function deliver(service: Service, writer: UserRow, letter: StoredLetter,
   // What comes every year comes on its day: for whoever can't be reached then, that is the next one.
   const canWait = letter.deliveryMode !== 'after_death_yearly'
 
-  const { answering, ownSelf, readers, saidDead, count } = readersOf(service, writer, letter)
+  const { answering, ownSelf, readers, later, count } = readersOf(service, writer, letter)
   for (const each of answering) scheduleReply(service, writer, letter, each)
   // What its writer has hidden doesn't come back to them in the open.
   const isPrivate = Number(isHidden(service.db, { messageId: letter.id }))
   if (ownSelf) bring(service, { ...copyFor(ownSelf.id), isPrivate }, writer, isSilent)
   for (const person of readers) if (person.way.by || canWait) sendOn(service, [copyFor(person.id)], person, writer)
-  for (const person of saidDead) if (canWait) putReceived(service.db, copyFor(person.id))
+  for (const person of later) if (canWait) putReceived(service.db, copyFor(person.id))
   return count
 }

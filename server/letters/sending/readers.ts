@@ -3,11 +3,12 @@ import { isSelfRecipientId, personaIdOf } from '@/domain/people/selfPersona'
 import type { LetterRecipient } from '@/domain/records/letters/message'
 import type { UserRow } from '@/server/core/requests/auth'
 import type { StoredLetter } from '@/server/letters/letters'
+import { isShutOut } from '@/server/letters/reading/blocks'
 import { type PersonRow, personById } from '@/server/people/people'
 import { whyUnproposed } from '@/server/people/proposed'
 import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
-import { possibleOwners } from '@/server/users/accountOwner'
+import { isTooYoungFor, possibleOwners } from '@/server/users/accountOwner'
 import { isLeftBehind } from '@/server/users/trigger'
 
 type Reader = PersonRow & { way: ReturnType<typeof wayTo> }
@@ -47,6 +48,9 @@ export function readersOf(service: Service, writer: UserRow, letter: StoredLette
   // Whoever has only the writer's own phone finds there what the writer gets.
   const elsewhere = living.filter(person => !ownSelf || placeOf(person) !== writer.id)
   const readers = onePerPlace(elsewhere, clock.iso())
+  const isBehindBlock = (person: Reader) =>
+    isTooYoungFor(person.way.account ?? { createdAt: clock.iso() }, person) &&
+    isShutOut(service, writer.id, placeOf(person))
 
   return {
     /** Own selves and pets that write back, though not to the dead. */
@@ -57,8 +61,14 @@ export function readersOf(service: Service, writer: UserRow, letter: StoredLette
     ownSelf,
     /** One of the people for each place, so that nobody gets the letter twice. */
     readers,
-    /** Those of whose death an obituary has told: it may turn out to be wrong. A death that the writer has noted holds. */
-    saidDead: people.filter(person => whyUnproposed(service, person) === 'dead'),
+    /**
+     * Whom it may reach later. An obituary may turn out to be wrong, while a death that the writer has noted holds. And what
+     * a parent refuses isn't refused for each of the children: it waits until they have phones of their own.
+     */
+    later: [
+      ...people.filter(person => whyUnproposed(service, person) === 'dead'),
+      ...elsewhere.filter(person => !readers.includes(person) && isBehindBlock(person)),
+    ],
     /** How many the letter is for, the dead left out. */
     count: selvesAndPets.length + readers.length,
   }
