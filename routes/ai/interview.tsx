@@ -32,7 +32,9 @@ export default function AiInterview() {
   const isFocused = useScreenFocused()
   const interview = useInterview(q, rid)
   const guard = useLeaveGuard(interview.holdsWork, { parent: '/(tabs)' })
-  const answering = useAnswering(interview.step === 'waiting', interview.isComposing || guard.isAsking || !isFocused)
+  const isPaused = interview.isComposing || guard.isAsking || !isFocused
+  // What was being typed when the phone ended the app is there to be seen.
+  const answering = useAnswering(interview.step === 'waiting', isPaused, interview.typed ? 'keyboard' : 'voice')
   const { showsSheet, showsBar, dimsScreen } = answering
   const [barHeight, setBarHeight] = useState(0)
 
@@ -60,7 +62,9 @@ export default function AiInterview() {
         visible={showsBar}
         wantsFocus={answering.focusesBar}
         bottomInset={dimsScreen ? 0 : bottom}
-        onSubmit={interview.answer}
+        text={interview.typed}
+        onChangeText={interview.type}
+        onSubmit={interview.answerTyped}
         onSwitchToVoice={() => answering.switchTo('voice')}
         onBarHeightChange={setBarHeight}
       />

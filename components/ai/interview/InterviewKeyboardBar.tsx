@@ -15,17 +15,18 @@ type Props = {
   /** The field takes the focus when this turns true. */
   wantsFocus: boolean
   bottomInset: number
-  onSubmit: (text: string) => void
+  text: string
+  onChangeText: (text: string) => void
+  onSubmit: () => void
   onSwitchToVoice: () => void
   onBarHeightChange: (height: number) => void
 }
 
 /** Where an answer is typed. What was typed stays in it while it is hidden. */
-export function InterviewKeyboardBar({ visible, wantsFocus, bottomInset, ...on }: Props) {
+export function InterviewKeyboardBar({ visible, wantsFocus, bottomInset, text, ...on }: Props) {
   const palette = useColors()
   const { card, soil, white } = palette
   const field = useRef<Field>(null)
-  const [text, setText] = useState('')
   const [translateY] = useState(() => new Animated.Value(BELOW_THE_WINDOW))
   useEffect(() => {
     if (!visible) field.current?.blur()
@@ -36,11 +37,7 @@ export function InterviewKeyboardBar({ visible, wantsFocus, bottomInset, ...on }
     if (wantsFocus) field.current?.focus()
   }, [wantsFocus])
 
-  const answer = text.trim()
-  const submit = () => {
-    setText('')
-    on.onSubmit(answer)
-  }
+  const isEmpty = !text.trim()
   return (
     <Animated.View
       aria-hidden={!visible}
@@ -67,15 +64,15 @@ export function InterviewKeyboardBar({ visible, wantsFocus, bottomInset, ...on }
             multiline
             placeholder="답변을 입력해주세요"
             value={text}
-            onChangeText={setText}
+            onChangeText={on.onChangeText}
             style={[styles.field, GROWING, { color: soil[900] }]}
           />
           <TapScale
             aria-label="답변 보내기"
             hitSlop={6}
-            disabled={!answer}
-            onPress={submit}
-            style={[styles.chip, mainButtonFill(palette, !answer)]}
+            disabled={isEmpty}
+            onPress={on.onSubmit}
+            style={[styles.chip, mainButtonFill(palette, isEmpty)]}
           >
             <FontIcon name="arrow-up" size={20} color={white} />
           </TapScale>

@@ -121,6 +121,27 @@ test('an interview that the phone has cut off goes on where it was, and one that
   expect(screen.queryByText(/지난 여름/)).toBeNull()
 }, 60_000)
 
+test('an answer that was being typed when the phone ended the app is there, beneath its question', async () => {
+  const first = { question: '하나?', category: '요즘', recipient: null }
+  await openDraftScreen(AiInterview, '/ai/interview', { 'GET /ai/interview/first-question': first })
+  await settle()
+  await press('키보드로 입력하기', 1000)
+  fireEvent.changeText(screen.getByLabelText('답변'), '지난 여름에')
+  await endApp(screen.unmount)
+
+  const other = { ...first, question: '다른 질문?' }
+  const { sent } = await openDraftScreen(AiInterview, '/ai/interview', {
+    'GET /ai/interview/first-question': other,
+    [COMPOSE]: DRAFT,
+  })
+  await settle()
+  expect(screen.getByLabelText('답변').props.value).toBe('지난 여름에')
+  await press('답변 보내기')
+  await settle()
+  await press('인터뷰 끝내기', 1000)
+  expect(sent(COMPOSE)).toMatchObject([{ history: [{ question: '하나?', answer: '지난 여름에' }] }])
+}, 60_000)
+
 test('it asks about whom it was opened for, also when another question is wanted', async () => {
   const get = jest.spyOn(api, 'get')
   await openDraftScreen(AiInterview, '/ai/interview?rid=2', {

@@ -2,10 +2,12 @@ import { useState } from 'react'
 import { useKeyboardHeight } from '@/components/kit/fields/keyboard'
 import { keyboardComesWithFocus, releaseKeys } from '@/device/input/focus/keyboard'
 
+type Mode = 'voice' | 'keyboard'
+
 /** By what the user answers, the recorder or the keyboard. The one chosen last comes up for each new question. */
-export function useAnswering(isWaiting: boolean, isPaused: boolean) {
+export function useAnswering(isWaiting: boolean, isPaused: boolean, firstMode: Mode) {
   const isKeyboardUp = useKeyboardHeight() > 0
-  const [mode, setMode] = useState<'voice' | 'keyboard'>('voice')
+  const [mode, setMode] = useState(firstMode)
   /** The user has put the recorder or the keyboard away, to see the question. */
   const [isPutAway, setPutAway] = useState(false)
   const [isSheetGone, setSheetGone] = useState(true)
@@ -17,7 +19,7 @@ export function useAnswering(isWaiting: boolean, isPaused: boolean) {
   const showsSheet = isAsked && mode === 'voice' && !isPutAway
   const showsBar = isAsked && mode === 'keyboard'
   if (showsSheet && isSheetGone) setSheetGone(false)
-  const switchTo = (wanted: typeof mode) => {
+  const switchTo = (wanted: Mode) => {
     setMode(wanted)
     setPutAway(false)
   }

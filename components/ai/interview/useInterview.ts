@@ -23,7 +23,7 @@ type Step =
 
 export type Interview = ReturnType<typeof useInterview>
 
-type Progress = { history: InterviewTurn[]; topic: Partial<InterviewStart>; question: string }
+type Progress = { history: InterviewTurn[]; topic: Partial<InterviewStart>; question: string; typed: string }
 
 function firstStep(left: Progress | undefined, givenQuestion = ''): Step {
   const question = left?.question || givenQuestion
@@ -48,11 +48,12 @@ export function useInterview(givenQuestion: string | undefined, personId: string
   /** How many answers the latest letter was made of. */
   const [told, setTold] = useState(0)
   const [topic, setTopic] = useState(left?.topic ?? {})
+  const [typed, type] = useState(left?.typed ?? '')
   const person = topic.recipient ?? people?.find(({ id }) => id === personId)
   const question = 'question' in step ? step.question : ''
   const holdsWork = history.slice(told).some(turn => turn.answer !== NOT_UNDERSTOOD)
   // Who opens the app next may not be the one who may see whom it is about.
-  useKeepHalfDone(place, holdsWork && !person?.isPrivate ? { history, topic, question } : undefined)
+  useKeepHalfDone(place, (holdsWork || typed) && !person?.isPrivate ? { history, topic, question, typed } : undefined)
 
   const ask = (text?: string) => setStep({ name: 'typingQuestion', question: text || openingQuestion(Math.random()) })
   // Without a question of its own, whoever the interview was opened for stays its person.
@@ -105,9 +106,15 @@ export function useInterview(givenQuestion: string | undefined, personId: string
     /** The one that waits for its answer; empty when there is none. */
     question,
     isComposing: letter.isPending,
+    /** An answer that is being typed. */
+    typed,
+    type,
     /** There are answers that no letter holds yet. */
     holdsWork,
-    answer,
+    answerTyped: () => {
+      type('')
+      answer(typed.trim())
+    },
     end,
     reroll: () => {
       setStep({ name: 'rerolling', question })
