@@ -125,6 +125,10 @@ test.each([
 
 test.each([
   ['내일 아침에 엄마한테 사랑한다고 전해 줘', { mode: 'scheduled_share', date: '2026-12-02' }],
+  ['엄마한테 사랑한다고 전해줘 내일', { mode: 'scheduled_share', date: '2026-12-02' }],
+  ['엄마한테 힘내시라고 전해 주세요, 모레 아침에요!', { mode: 'scheduled_share', date: '2026-12-03' }],
+  ['엄마한테 힘내시라고 전해 줘 내일 수술이래', undefined],
+  ['엄마에게 편지 써 줘: 김치 전해 줘 내일', undefined],
   ['엄마한테 내일 간다고 전해 줘', undefined],
   ['내일 수술하는 엄마한테 힘내시라고 전해 줘', undefined],
 ])('when it is to arrive: %s', async (text, preset) => {

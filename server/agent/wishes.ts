@@ -137,9 +137,15 @@ const PASSED_ON =
 const isAboutDay = (line: string, label: string) =>
   line.includes(label) || (label === BIRTHDAY && /생신|태어나/.test(line))
 
-/** "내일 아침에 엄마한테 …": in how many days the letter is to arrive. Not "내일 면접 보는 지수한테 …". */
-function daysMeant(address = '') {
-  const [, day = ''] = /(?:^| )(내일|모레) (?!.*[인는할] )/.exec(address) ?? []
+/**
+ * "내일 아침에 엄마한테 …", "… 전해 줘 내일": in how many days the letter is to arrive. Not "내일 면접 보는 지수한테 …", nor
+ * "… 전해 줘 내일 면접이래".
+ */
+function daysMeant(address = '', wish = '') {
+  const [, day = ''] =
+    /(?:^| )(내일|모레) (?!.*[인는할] )/.exec(address) ??
+    / (내일|모레)(?: (?:아침|저녁|\S+에))?요?[^가-힣]*$/.exec(wish) ??
+    []
   return ['내일', '모레'].indexOf(day) + 1
 }
 
@@ -150,7 +156,7 @@ const readOnDay = (line: string) =>
 export const LINE_WANTED = '전하고 싶은 말을 한 줄만 들려주세요.'
 
 function writeLetter(asked: Asked) {
-  const [, address, told = ''] = WITH_LINE.exec(asked.text) ?? PASSED_ON.exec(asked.text) ?? []
+  const [said = '', address, told = ''] = WITH_LINE.exec(asked.text) ?? PASSED_ON.exec(asked.text) ?? []
   const line = told.trim()
   // The line may well name somebody else.
   const to = address === undefined ? asked.someone : namedIn(address, asked.known.people)
@@ -162,7 +168,7 @@ function writeLetter(asked: Asked) {
     const words = '들려주신 한 줄에 인사를 붙여 봤어요. 읽어 보시고 그대로 보내거나 고쳐 써 주세요.'
     const { days, deliveryOn, spokenTone } = asked.known
     const day = days(to).find(({ label, inDays }) => inDays <= NEAR_DAYS && isAboutDay(line, label))
-    const inDays = daysMeant(address)
+    const inDays = daysMeant(address, asked.text.slice(said.length))
     const delivery = day ? deliveryOn(day) : inDays ? deliveryOn({ person: to, label: '', inDays }) : undefined
     // "엄마, 먼저 가서 미안해": the dying write so, and so does whoever wants to die.
     const mayBeInDanger = troubleIn(`${casualStem(to)}, ${line}`, true) === 'danger'
