@@ -21,11 +21,15 @@ export type StoredContact = NotifyContact & Noted
 export const notifyContactsOf = ({ items }: Service, userId: string) =>
   items.list<StoredContact>(userId, NOTIFY_CONTACT).reverse()
 
-/** Those of the list who can still be told: whoever is among the user's people, too, has heard with them. */
+const isAmong = (told: Address[], { to }: Address) => told.some(one => one.to === to && !one.isChilds)
+
+/** Those of the list who have heard: whoever is among the user's people, too, has done so with them. */
+export const toldAmong = (service: Service, userId: string, contacts: StoredContact[], told: Address[] = []) =>
+  contacts.filter(contact => firstAddress(service, userId, contact).some(address => isAmong(told, address)))
+
+/** Those of the list who can still be told. */
 export const untoldAmong = (service: Service, userId: string, contacts: StoredContact[], told: Address[] = []) =>
-  contacts.filter(contact =>
-    firstAddress(service, userId, contact).some(({ to }) => !told.some(one => one.to === to && !one.isChilds)),
-  )
+  contacts.filter(contact => firstAddress(service, userId, contact).some(address => !isAmong(told, address)))
 
 /**
  * Tells all of the user's people, the hidden ones too, and gives where the notice went. Guardians get texts and mails of

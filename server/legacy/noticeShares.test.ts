@@ -1,6 +1,6 @@
 import { type TestService, testService } from '@/server/testing'
 import { type Member, member, personOf } from '@/server/testMembers'
-import { linkTo, nameGuardians } from './testing'
+import { answerAsGuardian, linkTo, nameGuardians, staySilent } from './testing'
 
 let service: TestService
 let user: Member
@@ -57,4 +57,20 @@ test('guardians see the present list until they are guardians no longer', async 
   await user.call('PATCH', `/recipients/${doyun.id}`, { phone: '01044444444' })
   for (const link of links) expect((await fetch(link)).status).toBe(404)
   expect(await sharesOf(withApp)).toEqual([])
+})
+
+test.each([
+  ['nobody else', [], '이분들께는 벨루가 이미 부고를 전했습니다.'],
+  ['an old teacher', [{ name: '은사님', phone: '01077777777' }], '아직 듣지 못하신 분들께 아래에서 알려 주세요.'],
+])('after a death it asks for no message to who has heard: an aunt and %s', async (_, others, asked) => {
+  const aunt = { name: '이모', phone: '01088888888' }
+  await personOf(user, aunt)
+  await nameGuardians(user, [await personOf(user, { name: '도윤', phone: '01033333333' })])
+  for (const contact of [aunt, ...others]) await add(contact)
+  await share()
+  await staySilent(service)
+  await answerAsGuardian(linkTo(service, '01033333333', 'g'), 'died')
+  const page = await (await fetch(linkTo(service, '01033333333', 'n'))).text()
+  expect(page).toContain(asked)
+  expect(page.match(/\S+ · 부고를 전했습니다/g)).toEqual([expect.stringContaining('01088888888')])
 })

@@ -3,7 +3,7 @@ import type { NoticeText } from '@/domain/records/legacy/legacy'
 import { html } from '@/server/core/pages/html'
 import { sendMissing, sendPage } from '@/server/core/pages/page'
 import { linkBehind } from '@/server/core/tokens/links'
-import { notifyContactsOf, type StoredContact } from '@/server/legacy/deathNotices'
+import { notifyContactsOf, type StoredContact, toldAmong } from '@/server/legacy/deathNotices'
 import { guardianBehind } from '@/server/legacy/guardians'
 import { deathNotices, LINK_ENDED, nameOf } from '@/server/legacy/texts'
 import { isShutOut } from '@/server/letters/reading/blocks'
@@ -18,7 +18,13 @@ const encoded = (text: string) => encodeURIComponent(text.toWellFormed())
  * Opens the guardian's own messages with the notice filled in, where they can change it before they send it. An address
  * that has a new holder, or was that of somebody who has died, is left out: the notice would frighten a stranger.
  */
-function contactRow(service: Service, ownerId: string, contact: StoredContact, { subject, text }: NoticeText) {
+function contactRow(
+  service: Service,
+  ownerId: string,
+  contact: StoredContact,
+  { subject, text }: NoticeText,
+  hasHeard: boolean,
+) {
   const { name, phone, email = '' } = contact
   const present = wayTo(service, ownerId, contact)
   if ((present.phone || present.email) !== (phone || email)) {
@@ -29,7 +35,7 @@ function contactRow(service: Service, ownerId: string, contact: StoredContact, {
     : [`mailto:${encoded(email).replace('%40', '@')}?subject=${encoded(subject)}&body=${encoded(text)}`, '메일 쓰기']
   return html`
     <li>
-      <div><b>${name}</b><span>${phone ?? email}</span></div>
+      <div><b>${name}</b><span>${phone ?? email}${hasHeard ? ' · 부고를 전했습니다' : ''}</span></div>
       <a href="${href}" aria-label="${name}에게 ${label}">${label}</a>
     </li>`
 }
@@ -45,16 +51,19 @@ export function noticeListPage(service: Service) {
     const name = nameOf(owner)
     const title = `${nim(name)}의 부고 알림 명단`
     const { funeralNotice } = deathNotices(name)
-    const rows = notifyContactsOf(service, owner.id).map(contact =>
-      contactRow(service, owner.id, contact, funeralNotice),
-    )
-    const { approvedBy, funeralNoticeAt } = triggerOf(service, owner.id).data
+    const { approvedBy, funeralNoticeAt, told } = triggerOf(service, owner.id).data
+    const contacts = notifyContactsOf(service, owner.id)
+    const heard = funeralNoticeAt ? [] : toldAmong(service, owner.id, contacts, told)
+    const rows = contacts.map(contact => contactRow(service, owner.id, contact, funeralNotice, heard.includes(contact)))
     const lead = () => {
       if (funeralNoticeAt) {
         const news = funeralNoticeAt > service.clock.iso() ? '아침에 부고를 전합니다' : '이미 부고를 전했습니다'
         return `이분들께는 벨루가 ${news}. 더 전하실 말씀이 있을 때 써 주세요.`
       }
-      if (approvedBy) return '고인이 소식을 전해 달라고 부탁하신 분들입니다. 아래에서 알려 주세요.'
+      if (heard.length > 0 && heard.length === contacts.length)
+        return '이분들께는 벨루가 이미 부고를 전했습니다. 더 전하실 말씀이 있을 때 써 주세요.'
+      if (approvedBy)
+        return `고인이 소식을 전해 달라고 부탁하신 분들입니다. ${heard.length > 0 ? '아직 듣지 못하신 분들께 ' : ''}아래에서 알려 주세요.`
       // Nobody may know by now how they are.
       return `${withNimGa(name)} 훗날 부고를 전할 분들을 편지 서비스 벨루에 적고, 믿는 분께 미리 맡기셨어요. 이 명단으로 지금 하실 일은 없어요.`
     }
