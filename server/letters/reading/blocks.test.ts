@@ -122,6 +122,20 @@ test('somebody who is leaving hears by text of all letters but those of whom the
   expect(textsTo(service, NARI).filter(text => text.includes('/l/'))).toHaveLength(1)
 })
 
+test.each<[string, () => Promise<unknown>]>([
+  ['deletes their account', () => leave(nari)],
+  ['is too young for one', () => nari.call('POST', '/me/underage', { birthdate: '2018-01-01' })],
+])('whoever %s hears nothing by text of whom they have blocked, nor once they are back', async (_, goAway) => {
+  await block()
+  await goAway()
+  await writeAs(ex)
+  await writeAs(await member(service, OTHER, '친구'), '오랜만이야')
+  expect(textsTo(service, NARI).filter(text => text.includes('/l/'))).toEqual([expect.stringContaining('친구가')])
+  nari = await member(service, NARI, '나리')
+  expect(await arrived()).toEqual([])
+  expect((await nari.call('GET', '/blocks')).body.blocks).toMatchObject([{ name: '그', phone: EX }])
+})
+
 test('somebody who had been blocked, and is left a letter all the same, reads who has died', async () => {
   await nameGuardians(nari, [await personOf(nari, { name: '친구', phone: OTHER })])
   await save(nari, [await personOf(nari, { name: '그', phone: EX })], {

@@ -117,6 +117,10 @@ function followBlocked(service: Service) {
     renameRefused(own, [accountId])
   })
   accountEvents.on('removed', accountId => {
+    // Letters come by text to whoever has no account any more, and none from whom they have blocked.
+    for (const { accounts, addresses } of items.list<Block>(accountId, KIND))
+      for (const own of addressesOf(db, accountId))
+        for (const blocked of [...accounts, ...addresses]) refuse(service, own, blocked, true)
     const used = [...addressesOf(db, accountId), ...formerAddressesOf(db, accountId)]
     renameRefused([accountId], used)
     change(({ accounts, addresses }, userId) => {
