@@ -3,7 +3,8 @@ import { useEffect, useEffectEvent } from 'react'
 import { useDayLetter } from '@/components/ai/useDayLetter'
 import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
 import { timeNow } from '@/device/system/clock'
-import { daysToNearest } from '@/domain/notifications/peopleNews'
+import { daysToNearest } from '@/domain/people/comingDays'
+import { toISODate } from '@/domain/time/isoDate'
 import { useMessages } from '@/services/letters/messageQueries'
 import { useRecipients } from '@/services/people/recipientQueries'
 
@@ -22,7 +23,7 @@ export default function AnniversaryLetterScreen() {
     if ((!person || !label || openLetter) && router.canGoBack()) router.back()
     if (!person || !label) return router.dismissTo('/people')
     // A reminder may be followed days after it came.
-    const daysAhead = daysToNearest(person, label, timeNow()) ?? Number.parseInt(days ?? '', 10)
+    const daysAhead = daysToNearest(person, label, toISODate(timeNow())) ?? Number.parseInt(days ?? '', 10)
     start(person, label, Number.isNaN(daysAhead) ? 1 : daysAhead, { overlayDelayMs: 0, replace: true })
   })
   useEffect(() => {

@@ -11,6 +11,7 @@ import { isMourning } from '@/domain/people/death'
 import type { AiDraft } from '@/domain/records/letters/aiWriting'
 import type { DeliveryPreset } from '@/domain/records/letters/draft'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { dateIn } from '@/domain/time/calendarDay'
 import { whenLabel } from '@/domain/time/dateTexts'
 import { toISODate } from '@/domain/time/isoDate'
 import { aboutPerson } from '@/domain/writing/calendarDraft'
@@ -37,17 +38,14 @@ type Options = {
   replace?: boolean
 }
 
-function dateIn(days: number) {
-  const now = timeNow()
-  return toISODate(new Date(now.getFullYear(), now.getMonth(), now.getDate() + days))
-}
+const dateAhead = (days: number) => dateIn(days, toISODate(timeNow()))
 
 const presetFor = (person: Recipient, label: string, days: number) =>
-  onTheDay(person, { label, date: dateIn(days), days })
+  onTheDay(person, { label, date: dateAhead(days), inDays: days })
 
 /** The date on which a letter for somebody's day leaves. */
 export const leavingDate = (person: Recipient, label: string, days: number) =>
-  presetFor(person, label, days)?.date ?? dateIn(days)
+  presetFor(person, label, days)?.date ?? dateAhead(days)
 
 /** Has the AI draft a letter for a person's special day, and opens it. The screen places the `overlay`. */
 export function useAnniversaryLetter() {

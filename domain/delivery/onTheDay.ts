@@ -1,5 +1,6 @@
+import type { ComingDay } from '@/domain/people/comingDays'
+import { isOfMourning } from '@/domain/people/dayNames'
 import type { Named } from '@/domain/people/kin'
-import { isOfMourning } from '@/domain/people/yearlyDays'
 import type { DeliveryPreset } from '@/domain/records/letters/draft'
 import { dayParts, toISODate } from '@/domain/time/isoDate'
 import { kstDateOf } from '@/domain/time/koreaDay'
@@ -22,7 +23,7 @@ function dayToSend(date: string, morningOf: Morning) {
 /** How a letter arrives that is written ahead of somebody's day. What comforts in mourning need not wait for it. */
 export const onTheDay = (
   person: Named,
-  { label, date, days }: { label: string; date: string; days: number },
+  { label, date, inDays }: ComingDay,
   morningOf = morningHere,
 ): DeliveryPreset | undefined =>
-  days > 0 && !isOfMourning(person, label) ? { mode: 'scheduled_share', date: dayToSend(date, morningOf) } : undefined
+  inDays > 0 && !isOfMourning(person, label) ? { mode: 'scheduled_share', date: dayToSend(date, morningOf) } : undefined

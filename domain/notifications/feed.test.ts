@@ -3,7 +3,6 @@ import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
 import { type FeedSources, upcomingList } from './feed'
 import { itemRoute } from './itemRoutes'
-import { daysUntilYearly } from './peopleNews'
 import { segmentsOf } from './segments'
 
 const NOW = new Date(2027, 1, 28, 12)
@@ -212,14 +211,6 @@ describe('ids', () => {
     expect(LISTED.map(([{ type }]) => type).toSorted()).toEqual(naming.toSorted())
   })
 })
-
-test.each([
-  ['1990-02-28', 0],
-  ['2000-02-29', 1],
-  ['1990-02-27', 364],
-  ['2020-5-01', null],
-  ['2028-03-01', 367], // a discharge that lies ahead has no day before
-])('%s comes round in %s days', (date, days) => expect(daysUntilYearly(date, NOW)).toBe(days))
 
 test.each([
   ['only the first occurrence', '봄 여름 봄', ['봄'], '[봄] 여름 봄'],

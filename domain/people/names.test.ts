@@ -1,3 +1,5 @@
+import { BIRTHDAY } from './comingDays'
+import { dayOf } from './dayNames'
 import {
   casualStem,
   greetingTo,
@@ -20,7 +22,6 @@ import {
   withOthersEge,
   youFor,
 } from './names'
-import { BIRTHDAY, dayOf } from './yearlyDays'
 
 // As people are noted: what a reminder says of their birthday, whom home proposes to write to, who has written, and how a
 // letter begins. Everybody is noted with 반말, which is what a new entry begins with.

@@ -148,7 +148,7 @@ export function deliveryForEvent(
 ) {
   const start = new Date(startMs)
   if (kindOf(title) !== 'life') return undefined
-  return onTheDay(to, { label: title, date: toISODate(start), days: daysUntil(start, now) })
+  return onTheDay(to, { label: title, date: toISODate(start), inDays: daysUntil(start, now) })
 }
 
 function shortTitle(title: string) {

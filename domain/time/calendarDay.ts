@@ -76,3 +76,7 @@ export function daysToNext(date: string, today: string) {
   const days = daysIn(year)
   return days < 0 ? daysIn(year + 1) : days
 }
+
+/** The day so many days after another, such as 2026-03-01. */
+export const dateIn = (days: number, today: string) =>
+  new Date((dayNumber(today) + days) * DAY_MS).toISOString().slice(0, 10)

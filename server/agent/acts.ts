@@ -1,15 +1,13 @@
 import { newlyKept } from '@/domain/letters/keptLetter'
 import { oneLine } from '@/domain/oneLine'
+import { nameSince, yearMeant } from '@/domain/people/comingDays'
 import { deathGuess } from '@/domain/people/deathGuess'
-import type { Named } from '@/domain/people/kin'
 import { casualStem } from '@/domain/people/names'
 import { hasDied } from '@/domain/people/proposing'
 import { personaIdOf } from '@/domain/people/selfPersona'
-import { comesOnce } from '@/domain/people/yearlyDays'
 import type { AgentActResult } from '@/domain/records/letters/agent'
 import { NOTES_MAX, type Recipient } from '@/domain/records/people/recipient'
 import { monthDayOfIso } from '@/domain/time/dateTexts'
-import { dayParts } from '@/domain/time/isoDate'
 import type { UserRow } from '@/server/core/requests/auth'
 import { notFound } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
@@ -67,19 +65,17 @@ function addMemo(service: Service, user: UserRow, recipientId: string, text: str
 /** 5월 3일, 2015년 5월 3일, 5/3, 2015-05-03. */
 const DATE = /(?<!\d)(?:(\d{4}) ?[년./-] ?)?(\d{1,2}) ?[월./-] ?(\d{1,2})(?!\d) ?[일.]?/
 
-/**
- * The name and the date in a typed line. Without a year it is the last one that has such a day, and for what comes but
- * once the next.
- */
-export function anniversaryIn(text: string, today: string, person: Named = {}) {
+/** The name and the date in a typed line. */
+export function anniversaryIn(text: string, today: string) {
   const [written, year, month = '', day = ''] = DATE.exec(text) ?? []
   if (!written) return null
   const label = oneLine(text.replace(written, ' ')).replace(/^[,:\s]+|[,:.\s]+$/g, '')
-  const [thisYear] = dayParts(today)
-  const isNext = !year && comesOnce(person, label)
-  const date = (year ? [year] : [0, 1, 2, 3].map(away => thisYear + (isNext ? away : -away)))
-    .map(each => `${each}-${month.padStart(2, '0')}-${day.padStart(2, '0')}`)
-    .find(each => new Date(each).toJSON()?.startsWith(each) && (!isNext || each >= today))
+  const monthDay = `${month.padStart(2, '0')}-${day.padStart(2, '0')}`
+  const meant = yearMeant(label, monthDay, today)
+  // A 29 February that a year doesn't have is that of the last leap year.
+  const date = (year ? [year] : [meant, meant - 1, meant - 2, meant - 3])
+    .map(each => `${each}-${monthDay}`)
+    .find(each => new Date(each).toJSON()?.startsWith(each))
   return date && label && label.length <= LABEL_LENGTH ? { label, date } : null
 }
 
@@ -98,7 +94,8 @@ function addAnniversary(service: Service, user: UserRow, recipientId: string, te
   const person = personOf(service, user, recipientId)
   const { anniversaries } = person.data
   const noted = personAnswer(person)
-  const day = anniversaryIn(text, service.clock.serviceDay(), noted)
+  const today = service.clock.serviceDay()
+  const day = anniversaryIn(text, today)
   if (!day) return again('기념일의 짧은 이름과 날짜를 함께 적어 주세요.\n예) 결혼기념일 5월 3일')
   const look = link('보러 가기', screen('/people/add', { id: person.id }))
   if (anniversaries.some(({ label, date }) => label === day.label && date.slice(5) === day.date.slice(5))) {
@@ -110,7 +107,7 @@ function addAnniversary(service: Service, user: UserRow, recipientId: string, te
   if (hasDied(after) !== hasDied(before)) refuseAfterDeath(service, user.id, person.createdAt)
   changePersonData(service.db, person, { anniversaries: after.anniversaries })
   service.accountEvents.emit('person', user.id, person.id)
-  const often = comesOnce(noted, day.label) ? '' : '해마다 '
+  const often = nameSince(noted, day.label) ? '해마다 ' : ''
   const words = `${casualStem(noted)}의 ${day.label}, ${monthDayOfIso(day.date)}로 남겼어요. ${often}하루 전에 알려 드릴게요.`
   return result([words, newsOfKept(service, user, before, after), look], { added: true })
 }

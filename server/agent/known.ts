@@ -1,12 +1,12 @@
 import { keptAmong } from '@/domain/letters/keptLetter'
+import { type ComingDay, comingDays, daysToBringUp } from '@/domain/people/comingDays'
 import type { Named } from '@/domain/people/kin'
 import { withCasualEge, withNimGa } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
 import { mayBeProposed } from '@/domain/people/proposing'
-import { daysToCome, yearlyDays } from '@/domain/people/yearlyDays'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { isServiceLetter } from '@/domain/serviceSender'
-import { daysSince, daysToNext } from '@/domain/time/calendarDay'
+import { daysSince } from '@/domain/time/calendarDay'
 import type { UserRow } from '@/server/core/requests/auth'
 import { hasLetterFor, type Written, writtenLetters } from '@/server/home/written'
 import { type Spoken, spokenTone } from '@/server/learned/spokenTone'
@@ -49,6 +49,7 @@ export type Known = ReturnType<typeof knownOf>
  */
 export function knownOf(service: Service, user: UserRow) {
   const { db, clock, ledger, settings } = service
+  const today = clock.serviceDay()
   const people = knownPeople(service, user.id, false)
   const proposed = people.filter(mayBeProposed)
 
@@ -80,6 +81,7 @@ export function knownOf(service: Service, user: UserRow) {
 
   return {
     user,
+    today,
     /** Whom the user may name. By itself the agent proposes only those among `proposed`. */
     people,
     proposed,
@@ -93,20 +95,13 @@ export function knownOf(service: Service, user: UserRow) {
     days: (asked?: { id: string }) =>
       people
         .filter(({ id }) => !asked || id === asked.id)
-        .flatMap(person =>
-          (asked ? daysToCome : yearlyDays)(person, clock.serviceDay()).map(day => ({
-            person,
-            ...day,
-            inDays: daysToNext(day.date, clock.serviceDay()),
-          })),
-        )
+        .flatMap(person => (asked ? comingDays : daysToBringUp)(person, today).map(day => ({ person, ...day })))
         .sort((a, b) => a.inDays - b.inDays),
 
     spokenTone: (person: Spoken & { id: string }) => spokenTone(service, user.id, person),
 
     /** How a letter for one of those days is to arrive. */
-    deliveryOn: ({ person, label, inDays }: { person: Named; label: string; inDays: number }) =>
-      deliveryOnDay(user, person, label, inDays, clock.now()),
+    deliveryOn: ({ person, ...day }: ComingDay & { person: Named }) => deliveryOnDay(user, person, day),
 
     /** Whether somebody has a letter for a day that is so near. */
     hasLetterFor: ({ id }: Recipient, days: number) => hasLetterFor(written(), id, days, clock.now()),

@@ -2,6 +2,8 @@ import { colorCards } from '@/domain/agent/colorCards'
 import { withParticle } from '@/domain/korean/koreanParticles'
 import { LAST_ROOM_MIN_AGE } from '@/domain/legacy/lastRoom'
 import { oneLine } from '@/domain/oneLine'
+import { BIRTHDAY, isTheirBirthday } from '@/domain/people/comingDays'
+import { isOfMourning } from '@/domain/people/dayNames'
 import { isMourning } from '@/domain/people/death'
 import { aloud, ELDER } from '@/domain/people/entries'
 import { givenNameOf } from '@/domain/people/fullNames'
@@ -9,9 +11,9 @@ import { isMeantAsKin, isMeantByName, isSomebody, wordsFor } from '@/domain/peop
 import { casualStem, withCasualEge } from '@/domain/people/names'
 import { asNoted, withoutOthers } from '@/domain/people/otherFamilies'
 import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
-import { BIRTHDAY, isOfMourning } from '@/domain/people/yearlyDays'
 import type { AgentCard, AgentHistoryEntry, AgentReply } from '@/domain/records/letters/agent'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { dateIn } from '@/domain/time/calendarDay'
 import { monthDayOfIso } from '@/domain/time/dateTexts'
 import { LETTER_SEND_COST_ML, MUSIC_LETTER_COST_ML, NARRATION_MIN_ML, NARRATION_RATE } from '@/domain/wallet/prices'
 import type { Db } from '@/server/core/database/db'
@@ -166,10 +168,11 @@ function writeLetter(asked: Asked) {
   }
   if (line) {
     const words = '들려주신 한 줄에 인사를 붙여 봤어요. 읽어 보시고 그대로 보내거나 고쳐 써 주세요.'
-    const { days, deliveryOn, spokenTone } = asked.known
+    const { days, today, deliveryOn, spokenTone } = asked.known
     const day = days(to).find(({ label, inDays }) => inDays <= NEAR_DAYS && isAboutDay(line, label))
     const inDays = daysMeant(address, asked.text.slice(said.length))
-    const delivery = day ? deliveryOn(day) : inDays ? deliveryOn({ person: to, label: '', inDays }) : undefined
+    const meant = day ?? (inDays > 0 && { person: to, label: '', date: dateIn(inDays, today), inDays })
+    const delivery = meant ? deliveryOn(meant) : undefined
     // "엄마, 먼저 가서 미안해": the dying write so, and so does whoever wants to die.
     const mayBeInDanger = troubleIn(`${casualStem(to)}, ${line}`, true) === 'danger'
     return say([mayBeInDanger ? `${words} ${LISTENS}` : words], {
@@ -204,7 +207,7 @@ function keepAnniversary(asked: Asked) {
 const KINDS: [asked: RegExp, isSuch: (person: Recipient, label: string) => boolean][] = [
   [/결혼 ?기념일/, (_, label) => /결혼|혼식/.test(label)],
   [/기일|제사/, isOfMourning],
-  [/생일|생신/, (_, label) => /생일|생신/.test(label)],
+  [/생일|생신/, (_, label) => /생일|생신/.test(label) || isTheirBirthday(label)],
 ]
 
 function tellDays({ text, known, someone }: Asked) {

@@ -1,11 +1,12 @@
 import { typedTitle } from '@/domain/delivery/letterRecord'
 import { withIeyo } from '@/domain/korean/koreanParticles'
+import { comingDays, isTheirBirthday } from '@/domain/people/comingDays'
+import { dayOf } from '@/domain/people/dayNames'
 import { casualStem, withCasualEge } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
 import { mayBeProposed } from '@/domain/people/proposing'
-import { BIRTHDAY, dayOf } from '@/domain/people/yearlyDays'
 import type { PersonNextAction } from '@/domain/records/people/personNextAction'
-import { daysSince, daysToNext } from '@/domain/time/calendarDay'
+import { daysSince } from '@/domain/time/calendarDay'
 import { spanText, whenLabel } from '@/domain/time/dateTexts'
 import { proposalDismissal, proposalEvent, responsesTo } from '@/server/core/proposalResponses'
 import type { RecordCall } from '@/server/core/requests/http'
@@ -76,7 +77,7 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
     daysSince(received.arrivedAt, clock.now()) < RECENT_DAYS &&
     (last?.lastAt ?? '') < received.arrivedAt
   const quietDays = last && daysSince(last.lastAt, clock.now())
-  const birthdayIn = data.birthdate ? daysToNext(data.birthdate, clock.serviceDay()) : null
+  const birthday = comingDays(known, clock.serviceDay(), BIRTHDAY_DAYS).find(({ label }) => isTheirBirthday(label))
   const [memory] = letterMemory(service, call).memories
   const joinedAt = findUser(service, accountId)?.createdAt ?? ''
   const canGreet =
@@ -101,16 +102,15 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
         sub: quoted(received),
         action: { type: 'receivedLetter', id: received.id, label: '편지 읽기' },
       },
-    birthdayIn !== null &&
-      birthdayIn <= BIRTHDAY_DAYS &&
+    birthday &&
       (quietDays ?? BIRTHDAY_DAYS) >= BIRTHDAY_DAYS && {
         kind: 'birthday',
-        title: `${whenLabel(birthdayIn)} ${withIeyo(dayOf(known, BIRTHDAY))}`,
+        title: `${whenLabel(birthday.inDays)} ${withIeyo(dayOf(known, birthday.label))}`,
         sub: '축하하는 마음을 편지로 전해 보세요',
         action: {
           type: 'compose',
           label: '편지 쓰기',
-          preset: deliveryOnDay(call.user, known, BIRTHDAY, birthdayIn, clock.now()),
+          preset: deliveryOnDay(call.user, known, birthday),
         },
       },
     draft && {

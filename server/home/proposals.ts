@@ -1,12 +1,12 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
 import { withIeyo } from '@/domain/korean/koreanParticles'
 import { UNREAD_SHOWN } from '@/domain/mailbox/mailboxChoice'
+import { dayName, mourningAdvice, toWhom, whoseDay } from '@/domain/people/dayNames'
 import { casualStem, withCasualEge } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
 import { hasDied, isAround, mayBeProposed } from '@/domain/people/proposing'
 import { toRelation } from '@/domain/people/relations'
 import { isSelfRecipientId, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
-import { dayName, mourningAdvice, toWhom, whoseDay } from '@/domain/people/yearlyDays'
 import type { MyActionTarget } from '@/domain/records/home/myAction'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { isServiceLetter } from '@/domain/serviceSender'
@@ -140,31 +140,32 @@ const OPEN_DRAFTS: Pick<Proposal, 'label' | 'action'> = {
 
 const nearDay: Rule = ({ known, letters, now, user }) => {
   const drafts = draftsAmong({ letters, known })
-  const [day] = nearDays(
+  const [near] = nearDays(
     known,
     letters.filter(letter => !drafts.includes(letter)),
     now,
   )
-  if (!day) return
-  const { person, label, days } = day
+  if (!near) return
+  const { person, day } = near
+  const { label, inDays } = day
   const advice = mourningAdvice(person, label)
   const occasion = {
     kind: 'me_occasion',
-    ...titled(`${whenLabel(days)} ${whoseDay(person, label)}`.trim(), withIeyo(dayName(person, label))),
+    ...titled(`${whenLabel(inDays)} ${whoseDay(person, label)}`.trim(), withIeyo(dayName(person, label))),
   }
   // Its writer may well believe that it is on its way.
-  if (hasLetterFor(drafts, person.id, days, now))
+  if (hasLetterFor(drafts, person.id, inDays, now))
     return { ...occasion, sub: '써 둔 편지가 아직 예약 전이에요', ...OPEN_DRAFTS }
   return {
     ...occasion,
     sub:
       advice ??
-      `${toWhom(person, label)}${days > 0 ? '미리 써 두면 그날 전해 드려요' : '오늘이 가기 전에 마음을 전해요'}`,
+      `${toWhom(person, label)}${inDays > 0 ? '미리 써 두면 그날 전해 드려요' : '오늘이 가기 전에 마음을 전해요'}`,
     label: '쓰기',
     action: {
       type: 'composeTo',
       recipientId: person.id,
-      preset: deliveryOnDay(user, person, label, days, now),
+      preset: deliveryOnDay(user, person, day),
     },
   }
 }

@@ -1,13 +1,14 @@
 import { fnv1a } from '@/domain/math/seededRandom'
+import { BIRTHDAY, type ComingDay, daysToBringUp } from '@/domain/people/comingDays'
+import { dayName } from '@/domain/people/dayNames'
 import { isMourning } from '@/domain/people/death'
 import { isFormerPartner } from '@/domain/people/kin'
 import { withCasualEge } from '@/domain/people/names'
 import { isPetRecipient, toldRelation } from '@/domain/people/pets'
 import { isMissed, mayBeProposed } from '@/domain/people/proposing'
-import { BIRTHDAY, dayName, yearlyDays } from '@/domain/people/yearlyDays'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { DAY_MS, daysAfter, daysSince, daysToNext } from '@/domain/time/calendarDay'
+import { DAY_MS, daysSince } from '@/domain/time/calendarDay'
 import { spanText, whenLabel } from '@/domain/time/dateTexts'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import type { UserRow } from '@/server/core/requests/auth'
@@ -28,21 +29,18 @@ const QUIET_DAYS = 30
 const QUIET_PEOPLE = 2
 
 /** Birthdays and other yearly days that are near and have no letter yet, the nearest first. */
-export function nearDays(people: Recipient[], letters: Written[], now: Date) {
-  const today = kstDateOf(now)
-  return people
+export const nearDays = (people: Recipient[], letters: Written[], now: Date) =>
+  people
     .filter(person => !isFormerPartner(person))
-    .flatMap(person => yearlyDays(person, today).map(day => ({ person, ...day, days: daysToNext(day.date, today) })))
-    .filter(({ person, days }) => days <= DAYS_AHEAD && !hasLetterFor(letters, person.id, days, now))
-    .sort((a, b) => a.days - b.days)
-}
+    .flatMap(person => daysToBringUp(person, kstDateOf(now), DAYS_AHEAD).map(day => ({ person, day })))
+    .filter(({ person, day }) => !hasLetterFor(letters, person.id, day.inDays, now))
+    .sort((a, b) => a.day.inDays - b.day.inDays)
 
-/** A reason to write to someone: `day` is the name of one of theirs. */
+/** A reason to write to someone, such as a day of theirs. */
 type Occasion = {
   person: Recipient
   source: Wish
-  day?: string
-  days?: number
+  day?: ComingDay
   label: string
   subKey: string
   /** Counts up from one letter for it to the next, which shall have other words. */
@@ -56,17 +54,15 @@ const sourceOf = (person: Recipient, label: string): Wish => {
 }
 
 const dayOccasions = (people: Recipient[], letters: Written[], now: Date): Occasion[] =>
-  nearDays(people, letters, now).map(({ person, label, date, days }) => {
-    // The year of the day itself: a birthday in January is seen from December on.
-    const year = kstDateOf(daysAfter(now, days)).slice(0, 4)
+  nearDays(people, letters, now).map(({ person, day }) => {
+    const year = day.date.slice(0, 4)
     return {
       person,
-      source: sourceOf(person, label),
-      day: label,
-      days,
-      label: `${whenLabel(days)} ${dayName(person, label)}`,
+      source: sourceOf(person, day.label),
+      day,
+      label: `${whenLabel(day.inDays)} ${dayName(person, day.label)}`,
       // Turned down for this year, the day comes up again next year.
-      subKey: `${date.slice(5)}-${year}`,
+      subKey: `${day.date.slice(5)}-${year}`,
       turn: Number(year),
     }
   })
@@ -108,13 +104,13 @@ export const dismissedPhotos = ({ items }: Service, userId: string) =>
     .filter(({ source }) => source === 'photo')
     .map(({ subKey }) => subKey)
 
-function letterFor({ person, source, day = '', turn }: Occasion, variant: number) {
+function letterFor({ person, source, day, turn }: Occasion, variant: number) {
   const wording = source !== 'mourning' && WORDINGS[source][variant]
   if (wording) return draftTo(person, wording)
   const { name, isToneChosen, notTheirDeath } = person
   const tone = isPetRecipient(person) ? 'casual' : person.tone
   const reader = { recipientName: name, relation: toldRelation(person), tone, isToneChosen, notTheirDeath }
-  return dayLetter({ ...reader, isMissed: isMissed(person), turn }, day, variant)
+  return dayLetter({ ...reader, isMissed: isMissed(person), turn }, day?.label ?? '', variant)
 }
 
 type Choice = { person: Recipient; source: string; subKey: string }
@@ -186,7 +182,7 @@ export function suggestions(service: Service, user: UserRow, showPrivate: boolea
     people.filter(({ id }) => !list.some(({ person }) => person.id === id))
   const occasions = [...days, ...longQuiet(without(days), letters, now)].filter(choices.isWanted)
   const toWrite = occasions.map((occasion): Suggestion => {
-    const { person, source, day = '', days = 0, label, subKey, turn } = occasion
+    const { person, source, day, label, subKey, turn } = occasion
     const count = source === 'mourning' ? MOURNING_WORDINGS : WORDINGS[source].length
     // By the person, and not by the place in the list, so that no other card changes what this one says. Letters for
     // several days differ by themselves.
@@ -199,7 +195,7 @@ export function suggestions(service: Service, user: UserRow, showPrivate: boolea
       recipient: person,
       headline: label,
       ...letterFor({ ...occasion, person: { ...person, ...spokenTone(service, userId, person) } }, wording),
-      preset: deliveryOnDay(user, person, day, days, now),
+      preset: day && deliveryOnDay(user, person, day),
       photo: false,
       dismissSubKey: subKey,
       templateVariant: String(wording),

@@ -51,7 +51,7 @@ export const knownPeople = (service: Service, userId: string, showPrivate: boole
 /**
  * Whom the user may be proposed to write to or is asked about: none who are hidden, have died or are kept apart by a
  * block. Whatever proposes by itself asks here. Writing to the others stays possible, so what merely lists people, or
- * answers a wish that names one, takes `visiblePeople`. Which days are brought up `yearlyDays` tells.
+ * answers a wish that names one, takes `visiblePeople`. Which days are brought up `daysToBringUp` tells.
  */
 export const peopleToPropose = (service: Service, userId: string, showPrivate: boolean) =>
   knownPeople(service, userId, showPrivate).filter(mayBeProposed)

@@ -1,10 +1,10 @@
 import sharp from 'sharp'
 import { typedTitle } from '@/domain/delivery/letterRecord'
+import { namesFeast } from '@/domain/people/dayNames'
 import { isMournedOn, isMourning } from '@/domain/people/death'
 import { isElder, isYounger } from '@/domain/people/kin'
 import { greetingTo, toneTo } from '@/domain/people/names'
 import { isOfTheirParents } from '@/domain/people/proposing'
-import { namesFeast } from '@/domain/people/yearlyDays'
 import type {
   AiDraft,
   ContextDraftRequest,

@@ -1,6 +1,8 @@
 import { ENDING_IN_SSANG_SIOT } from '@/domain/korean/hangul'
 import { withObj, withTopicParticle } from '@/domain/korean/koreanParticles'
 import { patternOf } from '@/domain/patternOf'
+import { isEvent } from '@/domain/people/comingDays'
+import { dayName, isHard, isOfAnother, namesFeast, toWhom } from '@/domain/people/dayNames'
 import { isMourning } from '@/domain/people/death'
 import { FOR_FOREBEARS } from '@/domain/people/deathWords'
 import { isElder, isPartner } from '@/domain/people/kin'
@@ -8,7 +10,6 @@ import { isMeant } from '@/domain/people/meant'
 import { toneTo } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
 import { isOfTheirParents } from '@/domain/people/proposing'
-import { dayName, isAhead, isHard, isOfAnother, namesFeast, toWhom } from '@/domain/people/yearlyDays'
 import { troubleIn } from './hardTimes'
 import {
   CONDOLENCE,
@@ -358,7 +359,7 @@ function matterOfDay(label: string, reader: Reader) {
   // 수술 and 세례받은 날, noted with a doctor and a godmother, are the user's own.
   const isTheirs = !toWhom(reader, label)
   const fitting =
-    isAhead(label) && isTheirs ? [...FEELINGS, ...OCCASIONS] : OCCASIONS.filter(({ isYearly }) => isYearly)
+    isEvent(label) && isTheirs ? [...FEELINGS, ...OCCASIONS] : OCCASIONS.filter(({ isYearly }) => isYearly)
   const known = isAnothers ? undefined : fitting.find(({ about }) => about.test(label))
   if (known) return known
   if (FOR_A_FAVOUR.test(label)) return THANKS

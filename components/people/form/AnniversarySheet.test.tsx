@@ -40,6 +40,22 @@ test('a wedding next May can be noted', () => {
   expect(onSubmit).toHaveBeenCalledWith({ label: '결혼식', date: '2027-05-22' })
 })
 
+test('the year of what comes but once follows the day, until it is turned', () => {
+  const { onSubmit, save, name, roll } = open()
+  name('무릎 수술')
+  roll('월', 0)
+  roll('일', 4)
+  save()
+  expect(onSubmit).toHaveBeenLastCalledWith({ label: '무릎 수술', date: '2027-01-05' })
+  roll('년', 2026 - 1920)
+  roll('일', 5)
+  save()
+  expect(onSubmit).toHaveBeenLastCalledWith({ label: '무릎 수술', date: '2026-01-06' })
+  name('처음 만난 날')
+  save()
+  expect(onSubmit).toHaveBeenLastCalledWith({ label: '처음 만난 날', date: '2026-01-06' })
+})
+
 test('a day beyond the wheels keeps its year when its name is corrected', () => {
   const { onSubmit, save, name } = open({ label: '만기', date: '2040-03-02' })
   name('적금 만기')

@@ -9,9 +9,9 @@ import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetInput } from '@/components/kit/sheets/BottomSheetInput'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { useToday } from '@/device/system/clock'
-import { dayMeant } from '@/domain/people/yearlyDays'
+import { yearMeant } from '@/domain/people/comingDays'
 import type { Anniversary } from '@/domain/records/people/recipient'
-import { calendarDayOf, withinBounds } from '@/domain/time/calendarDay'
+import { type CalendarDay, calendarDayOf, inYear, withinBounds } from '@/domain/time/calendarDay'
 import { toISODate } from '@/domain/time/isoDate'
 
 const LABEL_MAX = 20
@@ -29,6 +29,8 @@ type Props = {
   minimumDate?: Date
 }
 
+const dateOf = ({ year, month, day }: CalendarDay) => toISODate(new Date(year, month, day))
+
 /** Asks for a day that means something to two people. */
 export const AnniversarySheet = ({ visible, ...form }: Props) => (
   <BottomSheet visible={visible} onClose={form.onClose} dragWholeArea={false}>
@@ -38,14 +40,24 @@ export const AnniversarySheet = ({ visible, ...form }: Props) => (
 
 function AnniversaryForm({ initial, onClose, onSubmit, minimumDate }: Omit<Props, 'visible'>) {
   const [label, setLabel] = useState(initial?.label ?? '')
-  const [day, setDay] = useState(() => calendarDayOf(initial ? new Date(`${initial.date}T00:00`) : new Date()))
-  const min = minimumDate && calendarDayOf(minimumDate)
-  const lastYear = useToday().getFullYear() + YEARS_AHEAD
+  const today = useToday()
+  const [turned, setTurned] = useState(() => calendarDayOf(initial ? new Date(`${initial.date}T00:00`) : today))
+  const [isYearChosen, setYearChosen] = useState(!!initial)
+
+  // The year wheel follows the name and the day until the user turns it: next January's exam may be noted in December.
+  const year = isYearChosen ? turned.year : yearMeant(label.trim(), dateOf(turned).slice(5), toISODate(today))
+  const bounds = {
+    min: minimumDate && calendarDayOf(minimumDate),
+    max: { year: today.getFullYear() + YEARS_AHEAD, month: 11, day: 31 },
+  }
+  const day = inYear(turned, year, bounds)
+  const turn = (next: CalendarDay) => {
+    if (next.year !== year) setYearChosen(true)
+    setTurned(next)
+  }
 
   const save = () => {
-    const { year, month, day: date } = withinBounds(day, { min })
-    const entered = new Date(year, month, date)
-    onSubmit({ label: label.trim(), date: toISODate(initial ? entered : dayMeant(label.trim(), entered, new Date())) })
+    onSubmit({ label: label.trim(), date: dateOf(withinBounds(day, { min: bounds.min })) })
     onClose()
   }
   return (
@@ -57,7 +69,7 @@ function AnniversaryForm({ initial, onClose, onSubmit, minimumDate }: Omit<Props
         <View style={styles.labels}>
           <ChoiceChips name="기념일 이름" choices={LABELS} chosen={label} onChoose={setLabel} onCard />
         </View>
-        <DayWheels day={day} bounds={{ min, max: { year: lastYear, month: 11, day: 31 } }} onChange={setDay} />
+        <DayWheels day={day} bounds={bounds} onChange={turn} />
       </ShadowScrollView>
       <BottomSheetButton onPress={save} disabled={!label.trim()}>
         저장하기

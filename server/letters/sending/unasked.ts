@@ -1,10 +1,9 @@
 import { TZDate } from '@date-fns/tz'
-import { DAY_MS } from '@/domain/time/calendarDay'
+import { DAY_MS, daysToNext } from '@/domain/time/calendarDay'
 import { toISODate } from '@/domain/time/isoDate'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import type { UserRow } from '@/server/core/requests/auth'
 import { everyMorning } from '@/server/core/time/everyMorning'
-import { fallsOn } from '@/server/people/anniversaries'
 import { personaById } from '@/server/people/selfPersonas'
 import type { Service } from '@/server/service'
 import { isTakenForDead } from '@/server/users/trigger'
@@ -28,7 +27,7 @@ function occasionOn(day: string, { zone, data }: UserRow, restedDays: number | u
   const hasHeard = !!lastOn && Math.abs(daysBetween(lastOn, day)) < DAYS_APART
   const occasions: [Occasion, isNow: boolean][] = [
     ['newYear', theirDay.endsWith('-01-01')],
-    ['birthday', fallsOn(data.birthdate, theirDay)],
+    ['birthday', !!data.birthdate && daysToNext(data.birthdate, theirDay) === 0],
     ['afterLetter', restedDays === 3 && !hasHeard],
     ['silence', restedDays === 60],
   ]

@@ -1,6 +1,4 @@
-import { toISODate } from '@/domain/time/isoDate'
-import { mayBeProposed } from './proposing'
-import { dayMeant, dayOf, dayReminder, yearlyDays } from './yearlyDays'
+import { dayOf, dayReminder } from './dayNames'
 
 test.each([
   ['남편', '배우자', '결혼기념일', '남편과의 결혼기념일'],
@@ -52,46 +50,4 @@ test.each([
   // Once she has died all the same, nobody consoles her.
   const late = { ...mother, anniversaries: [{ id: 'a', label: '기일', date: '2020-05-03' }] }
   expect(dayReminder(late, label, 1)).toMatch(/그리운 마음을 편지에 담아 보세요$/)
-})
-
-test.each([
-  ['무릎 수술', '2026-01-05', '2027-01-05'],
-  ['무릎 수술', '2026-10-05', '2026-10-05'], // it is to be remembered
-  ['무릎 수술', '2025-01-05', '2025-01-05'],
-  ['처음 만난 날', '2026-01-05', '2026-01-05'],
-  ['전역일', '2026-03-05', '2026-03-05'],
-])('%s, noted in December for %s, is on %s', (label, date, meant) =>
-  expect(toISODate(dayMeant(label, new Date(`${date}T00:00`), new Date('2026-12-29T12:00')))).toBe(meant),
-)
-
-test('of an ex-husband only the birthday is told, and no letter to him is proposed', () => {
-  const days = [{ id: 'a', label: '결혼기념일', date: '2010-05-03' }]
-  const him = { name: '전남편', relation: '기타', birthdate: '1980-01-01', anniversaries: days }
-  expect(yearlyDays(him, '2026-12-01').map(({ label }) => label)).toEqual(['생일'])
-  expect(mayBeProposed(him)).toBe(false)
-})
-
-test.each([
-  ['엄마', '어머니', ['무릎 수술', '칠순'], ['수술한 날', '결혼기념일', '건강검진']],
-  ['아내', '배우자', ['1000일', '출산 예정일'], ['결혼 10주년', '1일', '3월 5일']],
-  ['민준', '아들', ['전역일', '제대하는 날', '휴가'], ['전역한 날']],
-  ['민수', '친구', ['결혼식', '수능'], ['아버님 장례식', '개업일']],
-])('of what is noted with %s, %s, a year later %j is over, and %j comes again', (name, relation, over, yearly) => {
-  const noted = (date: string) => ({
-    name,
-    relation,
-    birthdate: '1956-12-02',
-    anniversaries: [...over, ...yearly].map(label => ({ id: label, label, date })),
-  })
-  const told = (date: string) => yearlyDays(noted(date), '2026-12-01').map(({ label }) => label)
-  expect(told('2025-12-02')).toEqual(['생일', ...yearly])
-  expect(told('2026-12-01')).toEqual(['생일', ...over, ...yearly])
-})
-
-test.each([
-  ['the day before', '2026-12-02', '결혼식'],
-  ['a year later', '2025-12-02', '결혼기념일'],
-])('%s, the wedding of a sister is what it is', (_, date, told) => {
-  const sister = { name: '서아', relation: '동생', anniversaries: [{ id: 'a', label: '결혼식', date }] }
-  expect(yearlyDays(sister, '2026-12-01')).toEqual([{ label: told, date }])
 })

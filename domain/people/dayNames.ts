@@ -1,68 +1,16 @@
 import { ENDING_IN_NIEUN } from '@/domain/korean/hangul'
 import { withIeyo, withObj, withWa } from '@/domain/korean/koreanParticles'
-import type { Recipient } from '@/domain/records/people/recipient'
-import { daysUntil } from '@/domain/time/calendarDay'
 import { whenLabel } from '@/domain/time/dateTexts'
+import { BIRTHDAY, DETAIL } from './comingDays'
 import { isMournedOn, isMourning } from './death'
 import { FOR_FOREBEARS } from './deathWords'
 import { isClose, isElder, isFamily, isFormerPartner, isOwn, isPartner, isYounger, type Named } from './kin'
 import { isMeant, isSomebody, withoutName } from './meant'
 import { casualStem, isKinTerm, withCasualEge, withGa } from './names'
-import { hasDied, isOfTheirParents, type Known, mayBeBroughtUp } from './proposing'
+import { hasDied, isOfTheirParents, type Known } from './proposing'
 
-export const BIRTHDAY = '생일'
-
-type WithDays = Known & Pick<Recipient, 'birthdate'>
-
-/** The birthday and the other yearly days that are noted of a person. */
-export const notedDays = ({ birthdate, anniversaries }: WithDays): { label: string; date: string }[] => [
-  ...(birthdate ? [{ label: BIRTHDAY, date: birthdate }] : []),
-  ...anniversaries,
-]
-
-/** 생일(음력), 생신 3/5 */
-const DETAIL = '(?=(\\s*\\(.*\\)| [\\d./]+)?$)'
-
-/** What lies ahead, and is no anniversary once it is over: 무릎 수술, 출산 예정일. "수술한 날" is remembered. */
-const AHEAD = new RegExp(`(예정|수능|시험|면접|수술|입원|항암|입대)( ?(날|일|시작))?${DETAIL}`)
-export const isAhead = (label: string) => AHEAD.test(label)
-
-/** Next January's exam, where somebody notes it in December and leaves the year as it stood. */
-export function dayMeant(label: string, day: Date, now: Date) {
-  const isLeftAsItStood = day.getFullYear() === now.getFullYear() && daysUntil(day, now) < -182
-  return isAhead(label) && isLeftAsItStood ? new Date(day.getFullYear() + 1, day.getMonth(), day.getDate()) : day
-}
-
-const ONCE = new RegExp(
-  `((혼|졸업|입학|수료|입소|퇴소)식|백일|\\d{3,}일|49재|(입영|휴가|전역|제대)( ?(하는 ?)?[날일])?)${DETAIL}`,
-)
-/** Birthdays with a name of their own. */
-const GREAT_BIRTHDAY = new RegExp(`(돌|환갑|회갑|칠순|고희|팔순|구순)( ?잔치)?${DETAIL}`)
-
-/** 돌 and 칠순 say by themselves that it is the birthday. */
-export const namesBirthday = (label: string) => GREAT_BIRTHDAY.test(label)
-
-/** Whether a day comes but once. A wedding in the family is an anniversary from then on. */
-export const comesOnce = (person: Named, label: string) =>
-  isAhead(label) || (ONCE.test(label) && !(isFamily(person) && label.includes('결혼식')))
-
-const WEDDING = new RegExp(`결혼식${DETAIL}`)
-/** What a day is called that has been and comes again. */
-export const nameSince = (label: string) => label.replace(WEDDING, '결혼기념일')
-
-/** The days that are noted of a person, without what came but once and is over. */
-export const daysToCome = (person: WithDays, today: string) =>
-  notedDays(person).flatMap(({ label, date }) => {
-    if (date >= today) return { label, date }
-    const isOver = comesOnce(person, label) || (person.birthdate && GREAT_BIRTHDAY.test(label))
-    return isOver ? [] : { label: nameSince(label), date }
-  })
-
-/** Those of them that may be brought up unasked: of an ex-husband only the birthday. */
-export const yearlyDays = (person: WithDays, today: string) =>
-  daysToCome(person, today).filter(
-    ({ label }) => mayBeBroughtUp(person, label) && (label === BIRTHDAY || !isFormerPartner(person)),
-  )
+// How a day that is noted of somebody is called in a text, whose it is, and what is said on it. When it comes stands in
+// `comingDays.ts`.
 
 const BIRTHDAY_IN_LABEL = new RegExp(BIRTHDAY + DETAIL)
 
