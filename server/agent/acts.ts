@@ -107,8 +107,11 @@ function addAnniversary(service: Service, user: UserRow, recipientId: string, te
   if (hasDied(after) !== hasDied(before)) refuseAfterDeath(service, user.id, person.createdAt)
   changePersonData(service.db, person, { anniversaries: after.anniversaries })
   service.accountEvents.emit('person', user.id, person.id)
+  // Where the year goes without saying, a wrong one would go unseen.
+  const year = day.date.slice(0, 4) === today.slice(0, 4) ? '' : `${day.date.slice(0, 4)}년 `
   const often = nameSince(noted, day.label) ? '해마다 ' : ''
-  const words = `${casualStem(noted)}의 ${day.label}, ${monthDayOfIso(day.date)}로 남겼어요. ${often}하루 전에 알려 드릴게요.`
+  const reminder = often || day.date > today ? ` ${often}하루 전에 알려 드릴게요.` : ''
+  const words = `${casualStem(noted)}의 ${day.label}, ${year}${monthDayOfIso(day.date)}로 남겼어요.${reminder}`
   return result([words, newsOfKept(service, user, before, after), look], { added: true })
 }
 

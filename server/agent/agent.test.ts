@@ -371,6 +371,14 @@ test('memos and anniversaries reach the person, once', async () => {
   expect((await me.call('GET', '/me')).body.user.selfNotes).toEqual(['아침형 인간'])
 })
 
+test.each([
+  ['결혼기념일 5월 3일', '결혼기념일, 5월 3일로 남겼어요. 해마다 하루 전에 알려 드릴게요.'],
+  ['무릎 수술 1월 5일', '무릎 수술, 2027년 1월 5일로 남겼어요. 하루 전에 알려 드릴게요.'],
+  ['졸업식 1980년 2월 10일', '졸업식, 1980년 2월 10일로 남겼어요.'],
+])('who notes "%s" hears for when, and of no reminder that never comes', async (text, reply) => {
+  expect((await act('add_anniversary', mum.id, text)).reply.split('\n')[0]).toBe(`엄마의 ${reply}`)
+})
+
 test('a day that tells of a death says at once what becomes of the letters that wait', async () => {
   const friend = await personOf(me, { name: '도윤', phone: '01055556666' })
   for (const to of [[mum], [mum, friend]]) await save(me, to, { deliveryMode: 'after_death', deliveryAfterMonths: 1 })
