@@ -45,15 +45,8 @@ export type DraftCompanions = {
   draftFile: string | null
 }
 
-/** The companions that change one at a time; the others are laid down together with a draft. */
-type Settable =
-  | 'draftSkipUnsavedPrompt'
-  | 'draftBodyHandEdited'
-  | 'draftSeal'
-  | 'draftSaveKey'
-  | 'draftWritten'
-  | 'draftReplyTo'
-  | 'draftWantMusic'
+/** The companions that screens change one at a time. `draftNotes` writes how far the letter has come. */
+type Settable = 'draftSkipUnsavedPrompt' | 'draftBodyHandEdited' | 'draftSeal' | 'draftReplyTo' | 'draftWantMusic'
 
 type DraftCompanionSetters = {
   [Field in Settable as `set${Capitalize<Field>}`]: (value: DraftCompanions[Field]) => void
@@ -140,8 +133,6 @@ export const useMessageStore = create<MessageStore>()(set => ({
   setDraftBodyHandEdited: draftBodyHandEdited =>
     set(draftBodyHandEdited ? { draftBodyHandEdited } : { draftBodyHandEdited, draftAiOriginalBody: null }),
   setDraftSeal: draftSeal => set({ draftSeal }),
-  setDraftSaveKey: draftSaveKey => set({ draftSaveKey }),
-  setDraftWritten: draftWritten => set({ draftWritten }),
   setDraftReplyTo: draftReplyTo => set({ draftReplyTo }),
   setDraftWantMusic: draftWantMusic => set({ draftWantMusic }),
 }))

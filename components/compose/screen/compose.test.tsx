@@ -175,7 +175,7 @@ describe('leaving', () => {
   test('an edit that a failed save may have written is taken back, with its day, when it is thrown away', async () => {
     await open(DATED, { ...AS_EDIT, draftBefore: DATED as Message })
     await write('생일 정말 축하해')
-    act(() => store().setDraftSaveKey('k'))
+    act(() => useMessageStore.setState({ draftSaveKey: 'k' }))
     await leave('저장 안 함')
     await wait()
     const { body, scheduledAt } = DATED

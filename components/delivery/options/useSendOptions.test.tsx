@@ -184,7 +184,7 @@ test('whoever can’t pay the postage is shown where the bottle fills for nothin
 })
 
 test('what a failed save has paid for is not offered again', async () => {
-  useMessageStore.getState().setDraftWritten({ id: '7', made: ['narration', 'music'] })
+  useMessageStore.setState({ draftWritten: { id: '7', made: ['narration', 'music'] } })
   await open(NOW)
   expect(save.mock.calls).toEqual([[{}]])
 })
@@ -210,7 +210,7 @@ describe('a letter whose video reads other words', () => {
   })
 
   test('leaves without it when that was paid by a save that failed, and the letter corrected since', async () => {
-    useMessageStore.getState().setDraftWritten({ id: '7', made: ['narration'] })
+    useMessageStore.setState({ draftWritten: { id: '7', made: ['narration'] } })
     await open(NOW, { messages: [{ ...REWORDED, body: '안녕' }] })
     await press('영상 없이 보내기')
     expect(save.mock.calls).toEqual([[{}]])
