@@ -4,7 +4,7 @@ import type { ComposeDraft } from '@/domain/records/letters/message'
 const VERSION = 1
 
 /** The letter being written as it lies on the device, with what travels along with it. */
-export type Autosave<Side> = { userId: string; savedAt: number; draft: ComposeDraft; side: Side }
+type Autosave<Side> = { userId: string; savedAt: number; draft: ComposeDraft; side: Side }
 
 /** The window of a video is not kept. */
 export const encodeAutosave = <Side>({ draft, ...rest }: Autosave<Side>) =>

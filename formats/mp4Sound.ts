@@ -4,7 +4,7 @@ const MAX_INDEX_BYTES = 12 * 1024 * 1024
 const MAX_BOXES = 60
 
 /** Gives the bytes of a file from a place on; fewer than asked for at its end. */
-export type ReadBytes = (offset: number, length: number) => Promise<Uint8Array>
+type ReadBytes = (offset: number, length: number) => Promise<Uint8Array>
 
 const textAt = (bytes: Uint8Array, at: number) => String.fromCharCode(...bytes.subarray(at, at + 4))
 

@@ -1,5 +1,5 @@
 /** Asks the user to prove who they are; gives the step-up token, or null when they gave up. */
-export type StepUpHandler = () => Promise<string | null>
+type StepUpHandler = () => Promise<string | null>
 
 let handler: StepUpHandler | null = null
 

@@ -9,7 +9,7 @@ const SAMPLE_LIMIT_MS = 250
 const LEAST_PULL = 4
 
 /** Along the screen's axes: an upright phone reads about (0, −9.8). */
-export type Gravity = { x: number; y: number }
+type Gravity = { x: number; y: number }
 
 /** How the phone is held right now; null when it doesn't say so in time. */
 export const sampleGravity = (limitMs = SAMPLE_LIMIT_MS) =>

@@ -18,7 +18,7 @@ const FRAME_AT_MS = 800
 const FRAME_QUALITY = 0.6
 
 /** Whom a letter will be for, or the tone that it takes for nobody yet. */
-export type Reader = Omit<UrlDraftRequest, 'url' | 'hint'>
+type Reader = Omit<UrlDraftRequest, 'url' | 'hint'>
 
 /** A letter about a page. Where the page can't be read, it holds the link and the hint. */
 export async function beginningFromLink(link: string, hint: string, reader: Reader): Promise<Beginning> {

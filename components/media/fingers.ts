@@ -16,7 +16,7 @@ export function fingersOf({ nativeEvent: { touches } }: GestureResponderEvent): 
 }
 
 /** How the fingers have moved since the last event, by which factor they have spread, and by how many degrees turned. */
-export type FingerStep = { count: number; dx: number; dy: number; spread: number; turn: number }
+type FingerStep = { count: number; dx: number; dy: number; spread: number; turn: number }
 
 /** Follows the fingers from event to event. One that comes or goes moves nothing. */
 export function followFingers() {

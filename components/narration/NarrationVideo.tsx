@@ -18,7 +18,7 @@ const STARTING_LINES = ['영상을 만들고 있어요…', '목소리를 입히
 const FAILED = '영상을 만들지 못했어요'
 
 /** A narration job. One that can't be started, as of a letter from the service, has no `start`. */
-export type Narration = NarrationStatus & { start?: { mutate: (force: boolean) => void; isPending: boolean } }
+type Narration = NarrationStatus & { start?: { mutate: (force: boolean) => void; isPending: boolean } }
 
 export const isBeingMade = ({ status, start }: Narration) => status === 'pending' || !!start?.isPending
 

@@ -1,4 +1,4 @@
-export type ZodiacAnimal = {
+type ZodiacAnimal = {
   /** The ids of its arts begin with "zd" and this. */
   key: string
   ko: string

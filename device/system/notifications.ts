@@ -5,7 +5,7 @@ import * as Notifications from 'expo-notifications'
 export type Push = { id: string; data: Record<string, unknown> }
 type PushListener = (push: Push) => void
 
-export type NotificationPermission = {
+type NotificationPermission = {
   status: 'granted' | 'denied' | 'undetermined'
   /** Whether the system would still show its question. */
   canAskAgain: boolean

@@ -15,10 +15,10 @@ export type Piece = { text: string; start: number } & (
 )
 
 /** `at` counts in the message's text; `end`, where the label ends, in what is laid out. */
-export type Link = { card: AgentCard; at: number; end: number }
+type Link = { card: AgentCard; at: number; end: number }
 
 /** `from` and `to` count in what is laid out. It is swept in once the text has been typed up to `dueAt`. */
-export type Mark = AgentMark & { from: number; to: number; dueAt: number }
+type Mark = AgentMark & { from: number; to: number; dueAt: number }
 
 export type Span = { start: number; end: number }
 

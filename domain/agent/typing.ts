@@ -4,7 +4,7 @@ const STEP = 2
 const PAUSE_MS = { first: 250, letter: 30, sentence: 140, line: 380, link: 520, mark: 300, afterMarks: 260 }
 
 /** How many characters, links and marks are shown, and how long it is until the next step. */
-export type Typing = { typed: number; links: number; marks: number; pauseMs: number }
+type Typing = { typed: number; links: number; marks: number; pauseMs: number }
 
 export const UNTYPED: Typing = { typed: 0, links: 0, marks: 0, pauseMs: PAUSE_MS.first }
 

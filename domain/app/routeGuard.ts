@@ -16,7 +16,7 @@ type Session = {
 export const lacksPhone = (user: Session['user']) =>
   user !== null && !user.phone && !user.phoneOptional && !user.phoneDeferred
 
-export type GuardedRoute = '/(auth)' | '/(auth)/verify' | '/(auth)/profile' | '/(tabs)'
+type GuardedRoute = '/(auth)' | '/(auth)/verify' | '/(auth)/profile' | '/(tabs)'
 
 /** Where someone must go instead of the route shown; null when they may stay. */
 export function redirectFor(

@@ -11,7 +11,7 @@ type LiveArtKind = 'bottle' | 'amount' | 'ledger' | 'aihelp' | 'sign' | 'video' 
 type LiveArtNeed = 'velu' | 'ledger' | 'ai' | 'signature' | 'video' | 'style' | 'rhythm'
 
 /** Which of the user's figures have something to show. */
-export type LiveArtAvailability = Record<LiveArtNeed, boolean>
+type LiveArtAvailability = Record<LiveArtNeed, boolean>
 
 const LIVE_ARTS = new Map<string | null | undefined, { kind: LiveArtKind; needs: LiveArtNeed }>([
   ['velubottle', { kind: 'bottle', needs: 'velu' }],

@@ -7,7 +7,7 @@ import { type Delivery, scheduleOf } from './delivery'
 import { hasDelivery } from './modes'
 
 /** What the step adds to a letter, as far as it has a date. */
-export type Additions = Pick<
+type Additions = Pick<
   ComposeDraft,
   'selfReply' | 'giftPackId' | 'giftVeluColor' | 'narrationDeclined' | 'narrationWords'
 >

@@ -4,7 +4,7 @@ import type { CrosswordClue, CrosswordWord } from '@/domain/records/wallet/games
 type Placed = Pick<CrosswordClue, 'r' | 'c' | 'dir' | 'length'>
 export type Cell = [row: number, column: number]
 /** `right` is false where only missed words pass through. */
-export type RevealedCell = { ch: string; right: boolean }
+type RevealedCell = { ch: string; right: boolean }
 
 export const cellKey = (cell: Cell) => cell.join()
 

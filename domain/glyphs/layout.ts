@@ -11,7 +11,7 @@ const WORD_SPACE = 0.36
 /** Between the seeds of two neighbouring characters. */
 const SEED_STEP = 7919
 
-export type Segment = { type: 'plain' | 'hw'; text: string; line: number }
+type Segment = { type: 'plain' | 'hw'; text: string; line: number }
 
 /** Takes out the lines that hold a web address: they stay in type, to be read and pressed. */
 export function splitForHandwriting(text: string | null | undefined): Segment[] {

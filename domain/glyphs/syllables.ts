@@ -3,7 +3,7 @@ import { lettersOf } from '@/domain/korean/hangul'
 // Where the basic letters that make a Hangul syllable stand in its cell.
 
 export type Box = readonly [left: number, top: number, right: number, bottom: number]
-export type Part = { key: string; box: Box }
+type Part = { key: string; box: Box }
 
 // In the order of Unicode. Two letters stand side by side.
 const INITIALS = 'ㄱ ㄱㄱ ㄴ ㄷ ㄷㄷ ㄹ ㅁ ㅂ ㅂㅂ ㅅ ㅅㅅ ㅇ ㅈ ㅈㅈ ㅊ ㅋ ㅌ ㅍ ㅎ'.split(' ')

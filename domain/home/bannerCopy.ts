@@ -11,7 +11,7 @@ function elapsedWord(days: number) {
 }
 
 /** `home` stands on a card of home; `title` and `sub` take turns on the next-action banner. */
-export type VeluColorCopy = { home: string; title: string; sub: string }
+type VeluColorCopy = { home: string; title: string; sub: string }
 
 /** Proposes another colour for the liquid; null while the last change is recent. Only the device knows when that was. */
 export function veluColorCopy(changedAt: number | null, now: number): VeluColorCopy | null {

@@ -4,7 +4,7 @@ const VOWELS = 21
 const FINALS = 28
 
 /** The places of a syllable's letters in Unicode's order; the final is 0 without one. */
-export type Letters = { initial: number; vowel: number; final: number }
+type Letters = { initial: number; vowel: number; final: number }
 
 export const FINAL = { none: 0, nieun: 4, rieul: 8, mieum: 16, bieup: 17, ssangSiot: 20, hieut: 27 }
 

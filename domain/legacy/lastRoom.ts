@@ -17,7 +17,7 @@ export type LastRoom = {
 export const isTooYoung = (birthdate: string | null | undefined, today: Date) =>
   (computeAge(birthdate, today) ?? LAST_ROOM_MIN_AGE) < LAST_ROOM_MIN_AGE
 
-export type LastRoomState = 'notOffered' | 'blocked' | 'closed' | 'open'
+type LastRoomState = 'notOffered' | 'blocked' | 'closed' | 'open'
 
 export function lastRoomState({
   enabled,

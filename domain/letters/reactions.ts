@@ -1,5 +1,5 @@
 /** How a receiver answers a letter. */
-export type Reaction = {
+type Reaction = {
   key: string
   emoji: string
   label: string

@@ -1,6 +1,6 @@
 import type { Highlight } from './item'
 
-export type Segment = { text: string; highlight?: Highlight }
+type Segment = { text: string; highlight?: Highlight }
 
 /** Cuts a line at the first occurrence of each highlight. Of two that overlap, the earlier one counts. */
 export function segmentsOf(line: string, highlights: readonly Highlight[]): Segment[] {

@@ -24,7 +24,7 @@ const CATALOGUE = [
 
 export type PaperId = (typeof CATALOGUE)[number]['id']
 
-export type Paper = {
+type Paper = {
   id: PaperId
   name: string
   desc: string

@@ -139,7 +139,7 @@ export const resolveRelation = (group: RelationGroup, personGender: MaybeGender,
 export const groupOfStoredRelation = (relation: string | null | undefined, userGender: MaybeGender) =>
   relationGroups(userGender).find(group => group.members.includes((relation ?? '').trim())) ?? OTHER
 
-export type RelationKind = '부모님' | '자녀' | '배우자' | '형제자매' | '연인' | '친구' | '기타'
+type RelationKind = '부모님' | '자녀' | '배우자' | '형제자매' | '연인' | '친구' | '기타'
 
 /** The first kind with a word in the text holds: 여자친구 is a lover before a friend. */
 const KINDS: readonly (readonly [RegExp, RelationKind])[] = [

@@ -11,7 +11,7 @@ const LEAST_BAR = 3
 export const trendMs = (count: number) => count * TREND_STEP_MS
 
 /** Things that grow one after another: each for `duration`, `step` later than the one before. */
-export type Sequence = { duration: number; step: number }
+type Sequence = { duration: number; step: number }
 
 export const seqMs = (count: number, { duration, step }: Sequence) => duration + Math.max(0, count - 1) * step
 

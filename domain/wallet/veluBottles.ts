@@ -3,7 +3,7 @@
 const BIG_ML = 1000
 export const SMALL_ML = 100
 
-export type VeluBottleSplit = { big: number; small: number; remainder: number }
+type VeluBottleSplit = { big: number; small: number; remainder: number }
 
 export function splitVelu(ml: number | null | undefined): VeluBottleSplit {
   const whole = Math.max(0, Math.floor(ml ?? 0))

@@ -4,7 +4,7 @@ import { seededRandom } from '@/domain/math/seededRandom'
 const PRACTICE_SHARE = 1 / 7
 
 /** An id tells where the entry lies in its deck, and so nothing about its answer. */
-export type Dealt<Entry> = Entry & { id: string }
+type Dealt<Entry> = Entry & { id: string }
 
 /** That many entries from a place on, beginning again after the last. */
 export const walk = <Entry>(entries: readonly Entry[], from: number, count: number) =>

@@ -24,7 +24,7 @@ export function mannerWordCounts(texts: readonly string[]) {
 }
 
 /** What can be counted in how someone writes. */
-export type WritingStyle = {
+type WritingStyle = {
   letters: number
   tone: Tone
   /** How many of the letters are in this tone. */

@@ -18,7 +18,7 @@ import { from } from '@/services/onPresent'
 
 const CONTACTS_TIMEOUT_MS = 30_000
 
-export type UserUpdateResult = {
+type UserUpdateResult = {
   user: User
   grantedWordsMilestones: number[]
   /** How many frequent words earned ml with this save, and how much. */

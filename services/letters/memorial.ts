@@ -6,7 +6,7 @@ import { mapAbsolute, toAbsolute } from '@/services/media/mediaPaths'
 import { hydrateExtras, hydrateNarration } from './letterMedia'
 
 /** Whether and how the user reacted to a letter. */
-export type MemorialReaction = Required<Pick<Memorial, 'likedAt' | 'reaction'>>
+type MemorialReaction = Required<Pick<Memorial, 'likedAt' | 'reaction'>>
 
 const hydrate = (memorial: Memorial): Memorial => ({
   ...hydrateExtras(memorial),

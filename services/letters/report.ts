@@ -6,7 +6,7 @@ import { BLOCK_KEYS } from '@/services/people/blockQueries'
 
 export type ReportReason = 'spam' | 'harassment' | 'fraud' | 'sexual' | 'privacy' | 'other'
 
-export type Report = {
+type Report = {
   memorialId: string
   reason: ReportReason
   /** The reader's own words, which go with "other". */

@@ -8,7 +8,7 @@ import { uploadLocalFile } from './upload'
 /** Drawing five portraits takes the server minutes. */
 const SUGGEST_TIMEOUT_MS = 240_000
 
-export type PortraitUpload = { localUri: string; style?: PortraitStyle; setCurrent?: boolean; favorite?: boolean }
+type PortraitUpload = { localUri: string; style?: PortraitStyle; setCurrent?: boolean; favorite?: boolean }
 export type SuggestionToKeep = { id: string; favorite?: boolean }
 
 const withUrl = <T extends { url: string }>(picture: T) => ({ ...picture, url: toAbsolute(picture.url) })

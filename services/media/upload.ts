@@ -28,7 +28,7 @@ const PHOTO_KINDS = ['jpg', 'jpeg', 'heic', 'heif']
 
 const RETRY_WAITS_MS = [1500, 3000]
 
-export type UploadResult = {
+type UploadResult = {
   /** The path under which the server keeps the file, or the reference itself when it needed no upload. */
   url: string
   thumbUrl: string | null

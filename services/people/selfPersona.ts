@@ -8,7 +8,7 @@ import { isNotFound } from '@/services/refusal'
 const { selfPersonas } = ENDPOINTS
 const pathOf = (id: string) => selfPersonas.one(encodeURIComponent(id))
 
-export type SelfPersonaList = { personas: SelfPersona[]; max?: number }
+type SelfPersonaList = { personas: SelfPersona[]; max?: number }
 export type SelfPersonaPatch = Partial<Pick<SelfPersona, 'label' | 'avatarUrl' | 'gallery' | 'notes'>>
 
 const hydrate = (persona: SelfPersona): SelfPersona => ({

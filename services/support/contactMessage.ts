@@ -1,7 +1,7 @@
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 
-export type ContactMessage = { kind: 'inquiry' | 'feedback'; title: string; body: string; email: string }
+type ContactMessage = { kind: 'inquiry' | 'feedback'; title: string; body: string; email: string }
 
 /** What users write to the service itself. */
 export const contactMessageService = {

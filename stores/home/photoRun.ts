@@ -7,10 +7,10 @@ const EXPANSION_MS = 550
 const CARD_MS = 1000
 
 /** What the skeleton of a suggestion shows of it. */
-export type SlotLook = { yearsAgo?: number; postcard: boolean }
+type SlotLook = { yearsAgo?: number; postcard: boolean }
 
 /** The making of suggestions from the photo library, and how many of them the user has been shown. */
-export type PhotoRun = {
+type PhotoRun = {
   /** The quarter of the day that they are made for; null while nothing was made. */
   quarter: string | null
   isMaking: boolean

@@ -9,7 +9,7 @@ const TOAST_MS = 2400
 export const LONG_TOAST_MS = 3600
 const STAY_ON_LEAVE_MS = 800
 
-export type ToastVariant = 'success' | 'error' | 'info'
+type ToastVariant = 'success' | 'error' | 'info'
 type ToastMessage = { message: string; variant: ToastVariant }
 
 /** The one current toast. */

@@ -6,7 +6,7 @@ import { aiService } from '@/services/writing/ai'
 import { showTryLater } from '@/stores/notices/failure'
 import { showToast } from '@/stores/notices/toast'
 
-export type Assist = 'emoji' | 'spelling'
+type Assist = 'emoji' | 'spelling'
 
 /** What the AI did to the text. */
 type Change = {

@@ -15,7 +15,7 @@ const HEIGHT = 40
 const INDICATOR_ABOVE = 24
 
 /** How far a screen is pulled, from 0 to 1. Each screen has its own, which also ties its spinner to it. */
-export type PullOpacity = Animated.AnimatedInterpolation<number>
+type PullOpacity = Animated.AnimatedInterpolation<number>
 type Pull = { top: number; refreshing: boolean }
 
 const stores = new WeakMap<PullOpacity, StoreApi<Pull>>()

@@ -1,7 +1,7 @@
 import { createContext, useContext } from 'react'
 
 /** How a modal window tells the fields inside it that it has finished showing. */
-export type ModalShownSignal = {
+type ModalShownSignal = {
   /** Gives back a function that removes the listener. */
   subscribe: (listener: () => void) => () => void
   isShown: () => boolean

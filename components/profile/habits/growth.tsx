@@ -9,7 +9,7 @@ export const SETTLING = Easing.out(Easing.cubic)
 export const OVERSHOOTING = Easing.out(Easing.back(1.3))
 
 /** When a chart counts as seen; not known until it has first come into the window. */
-export type SeenAt = number | null
+type SeenAt = number | null
 
 /** A chart, whose bars wait until it is seen. */
 export function Chart({

@@ -12,7 +12,7 @@ const TABS = [
   { tab: 'charge', label: '충전소' },
 ] as const
 
-export type WalletTab = (typeof TABS)[number]['tab']
+type WalletTab = (typeof TABS)[number]['tab']
 
 /** The tab that a link asks for. Those that name a chip of the history all lead to the whole of it. */
 export function tabOf(name = ''): WalletTab {

@@ -2,7 +2,7 @@ import type { EmojiMark } from '@/domain/records/letters/aiWriting'
 import { hasEmoji } from './emojiRuns'
 
 /** A sentence of a text, without the white space around it. */
-export type Unit = { text: string; start: number; end: number }
+type Unit = { text: string; start: number; end: number }
 
 /** What one inserted emoji takes to be taken out again. */
 export type InsertedToken = { ins: string; restore: string }
@@ -66,7 +66,7 @@ const codePoints = (text: string) => [...text].length
 const isWithinWord = (text: string, index: number) =>
   index > 0 && /^[.!?…~][A-Za-z0-9]$/.test(text.slice(index - 1, index + 1))
 
-export type Limits = {
+type Limits = {
   /** No emoji gets a line of its own. */
   noNewline?: boolean
   /** In code points. */

@@ -1,7 +1,7 @@
 import { EMOJI_BASE_RANGES } from '@/data/emoji/emojiBase'
 
 /** One emoji, or the text between two. */
-export type TextRun = { text: string; emoji: boolean }
+type TextRun = { text: string; emoji: boolean }
 
 const BASE = `[${EMOJI_BASE_RANGES.replace(/\w+/g, '\\u{$&}').replace(/\s/g, '')}]`
 /** Followed by the sign that asks for colour, by a skin tone, or by the tags of a region's flag. */

@@ -19,7 +19,7 @@ export type Current = {
   letters: ReadonlyMap<string | undefined, { recipients: readonly Person[] }>
 }
 
-export type HistoryCard = {
+type HistoryCard = {
   /** For whom the letter was, or what happened. */
   firstLine?: string
   title: string
@@ -93,7 +93,7 @@ function pathOf(entry: PointTransaction, { people }: Current) {
   return person && personPath(person.id)
 }
 
-export type HistoryTap = { path: string } | { toast: string; variant: 'info' | 'success' }
+type HistoryTap = { path: string } | { toast: string; variant: 'info' | 'success' }
 
 /** A card opens what it is about. Where there is nothing to open, it tells that this is gone, or its cause. */
 export function historyTap(entry: PointTransaction, current: Current): HistoryTap {

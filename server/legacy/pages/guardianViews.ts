@@ -49,7 +49,7 @@ export const secondQuestion = (path: string, name: string, isNight: boolean, pro
   )
 
 /** `sent` says when it goes out, or went. */
-export type FuneralNotice = { names: string[]; untold: number; sent: string | null }
+type FuneralNotice = { names: string[]; untold: number; sent: string | null }
 
 function funeralCard(path: string, name: string, { names, untold, sent }: FuneralNotice) {
   if (names.length === 0) return null

@@ -46,7 +46,7 @@ export const motionGauge = {
   c: () => (motionGauge.slow() ? 5 : 11),
 }
 
-export type Vector = { x: number; y: number; z: number }
+type Vector = { x: number; y: number; z: number }
 
 /** One moving liquid. Angles are in radians; the angle and the phase grow without bound. */
 export type Liquid = {
