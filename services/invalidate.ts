@@ -5,5 +5,8 @@ export function invalidate(cache: QueryClient, ...queryKeys: QueryKey[]) {
   for (const queryKey of queryKeys) cache.invalidateQueries({ queryKey })
 }
 
+/** What a write to people changes: only the service tells which of them has sent a received letter. */
+export const PEOPLE_KEYS = [['recipients'], ['memorials'], ['memorial']]
+
 /** The queries that show letters, whose narration videos are made with the writer's voice and portraits. */
 export const LETTER_KEYS = [['messages'], ['message'], ['memorials'], ['memorial']]

@@ -28,7 +28,7 @@ const MEMORIALS = [
   received('a', 5, {
     title: '엄마 편지',
     fromName: '김영희',
-    senderPhone: MOTHER.phone,
+    senderId: MOTHER.id,
     gallery: ['/uploads/a.jpg', '/uploads/b.mp4'],
   }),
   received('b', 4, { title: '낯선 편지', fromName: '박철수', readAt: at(6) }),

@@ -17,12 +17,7 @@ function useCircle(): Circle {
   const { persona, avatarUrl } = useSelfPersona()
   const { data: people } = useRecipients()
   return {
-    me: {
-      name: user?.name,
-      phone: user?.phone,
-      label: persona.label,
-      avatarUrl: selfPersonaAvatarUri(avatarUrl, user),
-    },
+    me: { label: persona.label, avatarUrl: selfPersonaAvatarUri(avatarUrl, user) },
     people: people ?? [],
   }
 }

@@ -1,49 +1,62 @@
 import { casualStem, isSelfName, selfIga, type Who, withNimGa } from '@/domain/people/names'
-import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
-import { correspondentKey, senderKey } from '@/domain/people/senderRecipient'
+import { DEFAULT_NOW_LABEL, SELF_RECIPIENT_ID, selfRecipientId } from '@/domain/people/selfPersona'
 import type { User } from '@/domain/records/account/user'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { isServiceLetter, isServiceSender, SERVICE_SENDER_NAME, SERVICE_SIGN } from '@/domain/serviceSender'
 import { arrivalOf } from './arrival'
 
-export type Reader = Partial<Pick<User, 'name' | 'phone' | 'avatarUrl'>> | null | undefined
+// Who sent a received letter? The service finds it out (`sendersAmong`) and answers with the letter's `senderId`. `kindOf`
+// tells what kind of sender that is, `senderOf` how they are called, and `senderGa` says it in a sentence. Whatever shows
+// or tells of a letter asks here, and nothing goes by a number or a name.
 
-/** Whether the reader wrote a received letter themselves. Without a phone the name tells, where no other account bears it. */
-function isSelfSent(letter: Memorial, reader: Reader) {
-  if (isServiceLetter(letter)) return false
-  if (letter.senderPhone) return letter.senderPhone === reader?.phone
-  return !letter.senderBlockable && !letter.selfReply && !letter.petReply && letter.fromName === reader?.name
+export type Reader = Partial<Pick<User, 'name' | 'avatarUrl'>> | null | undefined
+
+/** What a letter tells of its sender. */
+export type Sent = Pick<Memorial, 'fromName' | 'senderId'> &
+  Partial<Pick<Memorial, 'context' | 'selfReply' | 'selfPersona' | 'petReply' | 'isByOthers'>>
+
+/**
+ * "service" writes in someone's stead, "persona" is one of the reader's own selves, and "account" that of somebody who has
+ * died, from which others write.
+ */
+function kindOf(letter: Sent) {
+  if (isServiceLetter(letter)) return 'service'
+  if (letter.selfReply) return 'persona'
+  if (letter.senderId === SELF_RECIPIENT_ID) return 'reader'
+  if (letter.petReply) return 'pet'
+  return letter.isByOthers ? 'account' : 'other'
+}
+
+/** What all letters of one sender share. Of the reader's people and selves it is the id by which they are written to. */
+export function senderKey(letter: Sent) {
+  const kind = kindOf(letter)
+  if (kind === 'persona') return selfRecipientId(letter.selfPersona)
+  return kind === 'pet' || kind === 'other' ? letter.senderId : `${kind} ${letter.senderId}`
 }
 
 /** Of the letters from one's own self, those that aren't from another age. */
-export const isPresentSelf = ({ selfPersona }: Memorial) => (selfPersona || 'now') === 'now'
+export const isPresentSelf = ({ selfPersona }: Pick<Memorial, 'selfPersona'>) => (selfPersona || 'now') === 'now'
 
 /** Who wrote a received letter, as its reader knows them. */
 export type Sender = {
-  /** "service" writes in someone's stead; "reader" is the user's own hand, "persona" one of their selves. */
-  kind: 'service' | 'reader' | 'persona' | 'pet' | 'other'
+  kind: ReturnType<typeof kindOf>
+  /** With the kind "account" whose it was. */
   person: Recipient | null
   name: string
   /** As texts that name them take them. */
   who: Who
-  /** They have died, and it is somebody else who wrote from their account. */
-  isByOthers?: boolean
 }
 
-/** `people` are the reader's, by `peopleBySenderKey`. */
-export function senderOf(letter: Memorial, reader: Reader, people: ReadonlyMap<string, Recipient>): Sender {
-  const known = (kind: Sender['kind'], person: Recipient | null = null) => {
-    const name = person?.name || letter.fromName
-    const who = person ?? (kind === 'pet' ? { name, isPet: true } : name)
-    return { kind, person, name, who, isByOthers: letter.isByOthers }
-  }
-  if (isServiceLetter(letter)) return known('service')
-  if (letter.selfReply) return known('persona')
-  if (isSelfSent(letter, reader)) return { kind: 'reader', person: null, name: '나', who: '나' }
-  const { petReply, petRecipientId, senderPersonId } = letter
-  const from = petReply ? { ...letter, senderPersonId: petRecipientId || senderPersonId } : letter
-  return known(petReply ? 'pet' : 'other', people.get(senderKey(from)))
+/** `person` is the one among the reader's people whom `senderId` names. */
+export function senderOf(letter: Sent, person: Recipient | null = null): Sender {
+  const kind = kindOf(letter)
+  if (kind === 'reader') return { kind, person: null, name: '나', who: '나' }
+  const { fromName } = letter
+  if (kind === 'service' || kind === 'persona') return { kind, person: null, name: fromName, who: fromName }
+  const name = person?.name || fromName
+  const who = person ?? (kind === 'pet' ? { name, isPet: true } : name)
+  return { kind, person, name: kind === 'account' ? `${casualStem(who)} 계정` : name, who }
 }
 
 /** Anyone can give their account such a name. */
@@ -53,7 +66,7 @@ const strangerGa = (name: string) => (isSelfName(name) || isServiceSender(name) 
  * The writer of a letter as the subject of whatever its reader is told of it: 엄마가, 지은이가, 김민수님이, and 내가 for the
  * reader. The letter's own last line, mailbox, bell and push all say the same.
  */
-export function senderGa({ kind, name, who, isByOthers }: Pick<Sender, 'kind' | 'name' | 'who' | 'isByOthers'>) {
+export function senderGa({ kind, name, who }: Pick<Sender, 'kind' | 'name' | 'who'>) {
   switch (kind) {
     case 'service':
       return withNimGa(SERVICE_SENDER_NAME)
@@ -63,8 +76,9 @@ export function senderGa({ kind, name, who, isByOthers }: Pick<Sender, 'kind' | 
       return isServiceSender(name) ? '벨루가' : selfIga(name || DEFAULT_NOW_LABEL)
     case 'pet':
       return withNimGa(who)
+    case 'account':
+      return `${name}에서`
     case 'other':
-      if (isByOthers) return `${casualStem(who)} 계정에서`
       return typeof who === 'string' ? strangerGa(who) : withNimGa(who)
   }
 }
@@ -76,9 +90,9 @@ export const signedBy = (sender: Parameters<typeof senderGa>[0]) =>
 /** The ids of all letters that came as this one did, by the same hand, oldest first. */
 export function sequenceFrom(letter: Memorial, letters: readonly Memorial[]) {
   // As the list has it, which may know less of its sender, or more.
-  const key = correspondentKey(letters.find(({ id }) => id === letter.id) ?? letter)
+  const key = senderKey(letters.find(({ id }) => id === letter.id) ?? letter)
   return letters
-    .filter(other => correspondentKey(other) === key)
+    .filter(other => senderKey(other) === key)
     .sort((a, b) => arrivalOf(a) - arrivalOf(b))
     .map(({ id }) => id)
 }

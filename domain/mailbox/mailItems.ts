@@ -8,7 +8,7 @@ import type { SystemLetter } from '@/domain/records/letters/systemLetter'
 import type { Recipient } from '@/domain/records/people/recipient'
 import type { VeluGift } from '@/domain/records/wallet/velu'
 import { SERVICE_SENDER_NAME } from '@/domain/serviceSender'
-import { type Circle, type Sender, sendersOf } from './senders'
+import { type Circle, SERVICE, type Sender, sendersOf } from './senders'
 
 /** A letter from someone, or one of the service's in the same shape. */
 export type ReceivedLetter = Memorial & { serviceMedia?: SystemLetter['attachments'] }
@@ -37,6 +37,7 @@ function asReceived(letter: SystemLetter): ReceivedLetter {
     title,
     body,
     fromName: SERVICE_SENDER_NAME,
+    senderId: SERVICE.key,
     writtenAt,
     createdAt,
     arrivedAt: createdAt,
@@ -60,15 +61,15 @@ export function receivedItems(
 ): ReceivedItem[] {
   const arrived = arrivedMemorials(memorials, now)
   const senderOf = sendersOf(arrived, circle)
-  const itemOf = (kind: ReceivedItem['kind'], letter: ReceivedLetter) => ({
+  const itemOf = (kind: ReceivedItem['kind'], letter: ReceivedLetter, sender: Sender) => ({
     kind,
     key: starKey(kind, letter.id),
     letter,
-    sender: senderOf(letter),
+    sender,
   })
   const items = [
-    ...arrived.map(letter => itemOf('memorial', letter)),
-    ...systemLetters.map(letter => itemOf('system', asReceived(letter))),
+    ...arrived.map(letter => itemOf('memorial', letter, senderOf(letter))),
+    ...systemLetters.map(letter => itemOf('system', asReceived(letter), SERVICE)),
   ]
   return newestFirst(items, ({ letter }) => arrivalOf(letter))
 }

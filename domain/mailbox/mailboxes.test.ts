@@ -24,10 +24,10 @@ const own = writtenItems([
 ])
 const arrived = receivedItems(
   [
-    received('impostor', 8, { fromName: '엄마', senderPhone: '01000000000' }),
-    received('stranger', 7, { fromName: '김영희', senderPhone: '01000000001' }),
-    received('mother', 7, { fromName: '김영희', senderPhone: '010-1234-5678' }),
-    received('mother again', 2, { fromName: '영희', senderPhone: '01012345678' }),
+    received('impostor', 8, { fromName: '엄마', senderId: 'stranger' }),
+    received('stranger', 7, { fromName: '김영희', senderId: 'other stranger' }),
+    received('mother', 7, { fromName: '김영희', senderId: MOTHER.id }),
+    received('mother again', 2, { fromName: '영희', senderId: MOTHER.id }),
     received('reply', 3, { fromName: '지금의 나', selfReply: true }),
     received('ahead', 1, { fromName: '민수', arrivedAt: '2026-12-24T00:00:00Z' }),
   ],
@@ -61,7 +61,7 @@ test('recipients are told by name, those written to last first', () =>
     ['지금의 나', 'to myself'],
   ]))
 
-test('senders are told by phone; of two who wrote at once, the one written to comes first', () =>
+test('senders are told by who they are; of two who wrote at once, the one written to comes first', () =>
   expect(chipsOf(inbox)).toEqual([
     ['엄마', 'impostor'],
     ['엄마', 'mother', 'mother again'],

@@ -35,7 +35,7 @@ export function receivedMailbox(items: readonly ReceivedItem[], sent: readonly W
   const writtenTo = new Set(sent.flatMap(({ letter }) => letter.recipients.map(({ id }) => id)))
   const ranked = [...chipsOf(items, ({ sender }) => [sender]).values()].map(chip => {
     const [newest] = chip.items
-    return { chip, time: arrivalOf(newest?.letter ?? {}), isAnswered: writtenTo.has(newest?.sender.person?.id ?? '') }
+    return { chip, time: arrivalOf(newest?.letter ?? {}), isAnswered: writtenTo.has(chip.key) }
   })
   ranked.sort((a, b) => b.time - a.time || Number(b.isAnswered) - Number(a.isAnswered))
   return { items, chips: ranked.map(({ chip }) => chip) }

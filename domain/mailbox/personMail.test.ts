@@ -9,14 +9,15 @@ const YOUNG_SELF = someone('self:p7', '스무 살의 나', '01099998888')
 
 const mail = {
   received: [
-    received('by phone', 3, { fromName: '김영희', senderPhone: '010-1234-5678' }),
-    received('by name', 9, { fromName: '엄마 ' }),
-    received('late', 1, { fromName: '엄마', arrivedAt: at(10) }),
-    received('not here yet', 1, { fromName: '엄마', arrivedAt: '2026-12-24T00:00:00Z' }),
-    received('namesake', 5, { fromName: '엄마', senderPhone: '01000000000' }),
+    received('early', 3, { fromName: '김영희', senderId: MOTHER.id }),
+    received('renamed', 9, { fromName: '영희', senderId: MOTHER.id }),
+    received('late', 1, { senderId: MOTHER.id, arrivedAt: at(10) }),
+    received('not here yet', 1, { senderId: MOTHER.id, arrivedAt: '2026-12-24T00:00:00Z' }),
+    received('namesake', 5, { fromName: '엄마', senderId: 'stranger' }),
+    received('by others', 5, { fromName: '김영희', senderId: MOTHER.id, isByOthers: true }),
     received('reply of now', 4, { fromName: '지금의 나', selfReply: true }),
     received('reply of young', 5, { fromName: '스무 살의 나', selfReply: true, selfPersona: 'p7' }),
-    received('own copy', 6, { fromName: '김지수', senderPhone: '01099998888' }),
+    received('own copy', 6, { fromName: '김지수', senderId: SELF.id }),
   ],
   written: [
     written('sent early', 20, { status: 'sent', deliveryMode: 'live_share', sentAt: at(2) }),
@@ -41,7 +42,7 @@ test.each([
     'someone else',
     MOTHER,
     {
-      받은: ['late', 'by name', 'by phone'],
+      받은: ['late', 'renamed', 'early'],
       보낸: ['sent late', 'kept promise', 'sent early'],
       보낼: ['in spring', 'after death'],
       임시: ['new draft', 'old draft'],
@@ -54,9 +55,9 @@ test.each([
 test('stars gather letters of every kind, and those of other people stay away', () => {
   const stars = [
     { kind: 'message', id: 'old draft', starredAt: at(11) },
-    { kind: 'memorial', id: 'by name', starredAt: at(12) },
-    { kind: 'system', id: 'by phone', starredAt: at(13) },
+    { kind: 'memorial', id: 'renamed', starredAt: at(12) },
+    { kind: 'system', id: 'early', starredAt: at(13) },
     { kind: 'message', id: 'to another', starredAt: at(14) },
   ] as const
-  expect(idsBy(MOTHER, [...stars]).별).toEqual(['by name', 'old draft'])
+  expect(idsBy(MOTHER, [...stars]).별).toEqual(['renamed', 'old draft'])
 })

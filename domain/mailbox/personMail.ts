@@ -1,6 +1,3 @@
-import { personaIdOf } from '@/domain/people/selfPersona'
-import { matchSenderRecipient } from '@/domain/people/senderRecipient'
-import type { Memorial } from '@/domain/records/letters/memorial'
 import type { StarredLetter } from '@/domain/records/letters/starredLetter'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { MAILBOX_LABELS, MAILBOXES, type Mailbox } from './mailboxes'
@@ -11,13 +8,6 @@ export type PersonMailCategory = { key: PersonMailKey; cards: MailItem[] }
 
 type Mail = { received: readonly ReceivedItem[]; written: WrittenItems; stars: readonly StarredLetter[] }
 
-/** The user's own selves answer as personas; what the user has sent to themselves comes from the present one. */
-function isFrom(person: Recipient, letter: Memorial) {
-  const persona = personaIdOf(person.id)
-  if (persona && letter.selfReply) return (letter.selfPersona || 'now') === persona
-  return (!persona || persona === 'now') && matchSenderRecipient(letter, [person]) !== null
-}
-
 /** These are there even without a letter. */
 const ALWAYS: readonly PersonMailKey[] = ['받은', '보낸', '보낼']
 
@@ -27,7 +17,7 @@ export function personMail(person: Recipient | undefined, { received, written, s
 
   const isTo = ({ letter }: WrittenItem) => letter.recipients.some(({ id }) => id === person.id)
   const theirs = {
-    received: received.filter(({ kind, letter }) => kind === 'memorial' && isFrom(person, letter)),
+    received: received.filter(({ sender }) => sender.key === person.id),
     sent: written.sent.filter(isTo),
     scheduled: written.scheduled.filter(isTo),
     draft: written.draft.filter(isTo),

@@ -19,7 +19,7 @@ export const someone = (id: string, name: string, phone: string | null = null, r
 })
 export const MOTHER = someone('m', '엄마', '01012345678')
 export const CIRCLE: Circle = {
-  me: { name: '김지수', phone: '01099998888', label: '지금의 나', avatarUrl: 'me.jpg' },
+  me: { label: '지금의 나', avatarUrl: 'me.jpg' },
   people: [MOTHER],
 }
 
@@ -29,6 +29,7 @@ export const received = (id: string, day: number, letter: Partial<Memorial>): Me
   title: id,
   body: '',
   fromName: '',
+  senderId: '',
   writtenAt: at(day),
   createdAt: at(day),
   gallery: [],

@@ -1,8 +1,7 @@
 import { koOrdinal } from '@/domain/korean/koreanNumbers'
 import { particleIga } from '@/domain/korean/koreanParticles'
-import { isPresentSelf, type Reader, type Sender, senderGa, senderOf } from '@/domain/letters/sender'
+import { isPresentSelf, type Reader, type Sender, senderGa, senderKey, senderOf } from '@/domain/letters/sender'
 import { nim, withCasualI, withNimGa, withObjParticle } from '@/domain/people/names'
-import { correspondentKey, peopleBySenderKey } from '@/domain/people/senderRecipient'
 import type { NoticeShare } from '@/domain/records/legacy/noticeShare'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { SystemLetter } from '@/domain/records/letters/systemLetter'
@@ -20,7 +19,7 @@ function recentOf(letters: readonly Memorial[], now: Date) {
   const dated = letters.map(letter => ({ letter, at: Date.parse(arrivalOf(letter)) || 0, ordinal: 0 }))
   const counts = new Map<string, number>()
   for (const each of dated.filter(({ letter }) => !isServiceLetter(letter)).sort((a, b) => a.at - b.at)) {
-    const from = correspondentKey(each.letter)
+    const from = senderKey(each.letter)
     each.ordinal = (counts.get(from) ?? 0) + 1
     counts.set(from, each.ordinal)
   }
@@ -48,10 +47,10 @@ function toldOf(letter: Memorial, sender: Sender, reader: Reader): Told {
 
 /** The letters that have come for the user lately. */
 export function receivedNews(letters: readonly Memorial[], people: readonly Recipient[], reader: Reader, now: Date) {
-  const known = peopleBySenderKey(people)
+  const known = new Map(people.map(person => [person.id, person]))
   return recentOf(letters, now).map(({ letter, ordinal }): NotificationItem => {
     const { id, title } = letter
-    const { subject, stressed, faces } = toldOf(letter, senderOf(letter, reader, known), reader)
+    const { subject, stressed, faces } = toldOf(letter, senderOf(letter, known.get(letter.senderId)), reader)
     const text = `${subject} ${letter.isLeftBehind ? '남긴' : '보낸'} ${ordinal ? `${koOrdinal(ordinal)} 편지 ` : ''}${hasArrived(title)}`
     const news = told(arrivalOf(letter), now, [text], stressed)
     return { id: `memorial:${id}`, kind: 'memorial_arrived', subjectId: id, faces, ...news }

@@ -62,9 +62,9 @@ describe('what is told, and where it leads', () => {
     [entry('storage_fee', -6, { detail: "'봄 · 꽃' 외 1통 · 3월 · 보낼 편지 2통" }), "'봄 · 꽃' 외 1통 · 편지 보관료 6ml를 사용했어요 · 2시간 전", `${LEDGER}&highlight=E&highlightReason=storage_fee,storage_fee_prorated`],
     [entry('storage_fee_prorated', -2, { detail: '보낼 편지 1통' }), '편지 보관료 2ml를 사용했어요 · 보낼 편지 1통 · 2시간 전', `${LEDGER}&highlight=E&highlightReason=storage_fee,storage_fee_prorated`],
     [{ people: [{ ...JIYEONG, birthdate: '2000-02-29' }] }, '내일은 지영이의 생일이에요. 미리 따뜻한 편지를 준비해 두세요', '/people'],
-    [received({ senderPhone: '01011112222' }), "민수님이 보낸 첫 번째 편지 '안녕'이 도착했어요 · 2시간 전", '/memorial/R'],
+    [received({ senderId: MINSU.id }), "민수님이 보낸 첫 번째 편지 '안녕'이 도착했어요 · 2시간 전", '/memorial/R'],
     [received({ isLeftBehind: true }), "김철수님이 남긴 첫 번째 편지 '안녕'이 도착했어요 · 2시간 전", '/memorial/R'],
-    [{ ...received({ senderPhone: '01099998888' }), reader: { phone: '01099998888' } }, "내가 보낸 첫 번째 편지 '안녕'이 도착했어요 · 2시간 전", '/memorial/R'],
+    [received({ senderId: SELF_RECIPIENT_ID }), "내가 보낸 첫 번째 편지 '안녕'이 도착했어요 · 2시간 전", '/memorial/R'],
     [received({ context: '부고 안내', fromName: '민수씨' }), "벨루가 민수씨를 대신해서 보낸 '안녕'이 도착했어요 · 2시간 전", '/memorial/R'],
     [received({ selfReply: true, fromName: '지금의 나' }), "지금의 내가 보낸 첫 번째 편지 '안녕'이 도착했어요 · 2시간 전", '/memorial/R'],
     [{ systemLetters: [{ id: 'S', title: '환영해요', createdAt: AGO }] }, "벨루가 보낸 '환영해요'가 도착했어요 · 2시간 전", '/notice/S'],
@@ -97,10 +97,16 @@ describe('what is told, and where it leads', () => {
   })
 
   test('letters are counted by their sender, those too that are no longer listed', () => {
-    const from = (fromName: string, hours: number) => ({ id: hours, title: '꽃', fromName, arrivedAt: hoursAgo(hours) })
+    const from = (fromName: string, hours: number) => ({
+      id: hours,
+      title: '꽃',
+      fromName,
+      senderId: fromName,
+      arrivedAt: hoursAgo(hours),
+    })
     const obituary = { ...from('민수', 800), context: '부고 안내' }
     const renamed = [
-      ...[from('김민준', 3), from('민준', 721)].map(letter => ({ ...letter, senderPhone: '01000000000' })),
+      ...[from('김민준', 3), from('민준', 721)].map(letter => ({ ...letter, senderId: 'stranger' })),
       ...[from('꼬마', 4), from('열 살의 나', 721)].map(letter => ({ ...letter, selfReply: true, selfPersona: 'p7' })),
     ]
     expect(bodiesOf({ received: [from('민수', 1), from('지영', 2), from('민수', 721), obituary, ...renamed] })).toEqual(

@@ -19,6 +19,10 @@ export const SELF_RECIPIENT_ID = 'self'
 
 export const isSelfRecipientId = (id: string) => id === SELF_RECIPIENT_ID || id.startsWith(`${SELF_RECIPIENT_ID}:`)
 
+/** The present self, or the persona with this id, as someone to write to. */
+export const selfRecipientId = (personaId: string | null | undefined) =>
+  !personaId || personaId === 'now' ? SELF_RECIPIENT_ID : `${SELF_RECIPIENT_ID}:${personaId}`
+
 /** Which of the user's own selves a recipient id means: "now", the id of a persona, or null for anybody else. */
 export const personaIdOf = (recipientId: string) => {
   if (!isSelfRecipientId(recipientId)) return null

@@ -33,7 +33,7 @@ export async function feed() {
   const received = many<Memorial>(LETTERS, i => ({
     title: `답장 ${i}`,
     fromName: `사람${i % PEOPLE}`,
-    senderPhone: `0101000${1000 + (i % PEOPLE)}`,
+    senderId: String(i % PEOPLE),
     arrivedAt: hoursFromNow(-4 * i),
   }))
   const ledger = many<PointTransaction>(LETTERS, i => ({

@@ -86,7 +86,7 @@ export const unansweredNews: News = known => {
   const letter = known
     .news()
     .filter(({ readAt, arrivedAt }) => readAt && known.daysSince(arrivedAt) <= QUIET_DAYS)
-    .filter(letter => !isServiceLetter(letter))
+    .filter(letter => !isServiceLetter(letter.data))
     .find(({ sender, arrivedAt }) => sender && mayBeProposed(sender) && (known.lastWrittenTo(sender) ?? '') < arrivedAt)
   if (!letter?.sender) return
   return [

@@ -1,7 +1,8 @@
 import { keptAmong } from '@/domain/letters/keptLetter'
+import { senderGa, senderOf } from '@/domain/letters/sender'
 import { type ComingDay, comingDays, daysToBringUp } from '@/domain/people/comingDays'
 import type { Named } from '@/domain/people/kin'
-import { withCasualEge, withNimGa } from '@/domain/people/names'
+import { withCasualEge } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
 import { mayBeProposed } from '@/domain/people/proposing'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -12,33 +13,32 @@ import { hasLetterFor, type Written, writtenLetters } from '@/server/home/writte
 import { type Spoken, spokenTone } from '@/server/learned/spokenTone'
 import { type LetterRow, WAITING } from '@/server/letters/letters'
 import { isShutOut } from '@/server/letters/reading/blocks'
+import type { StoredMemorial } from '@/server/letters/reading/received'
 import { deliveryOnDay } from '@/server/people/anniversaries'
 import { VISIBLE } from '@/server/people/hidden'
-import { type From, sendersAmong } from '@/server/people/people'
 import { knownPeople } from '@/server/people/proposed'
+import { type From, sendersAmong } from '@/server/people/senders'
 import type { Service } from '@/server/service'
 import { isUnderAge } from '@/server/users/underAge'
 
 type Arrived = From & {
   id: string
   personId: string | null
-  fromName: string
-  context: string
-  isLeftBehind: number | null
   arrivedAt: string
   readAt: string | null
+  data: Pick<StoredMemorial, 'fromName' | 'context' | 'selfReply' | 'petReply' | 'isByOthers' | 'isLeftBehind'>
 }
 
 /** Such as 엄마가 보낸 편지. The dead have left theirs, and nobody sends the news of their own death. */
 function nameOfLetter(letter: Arrived, people: Recipient[], sender: Recipient | undefined, userId: string) {
-  const { context, isLeftBehind, fromName, fromUserId, personId } = letter
-  if (isServiceLetter({ context })) return '벨루가 전한 편지'
+  const { data, fromUserId, personId } = letter
+  if (isServiceLetter(data)) return '벨루가 전한 편지'
   if (fromUserId === userId) {
     // A small son has no phone of his own.
     const reader = people.find(({ id }) => id === personId)
     return `${reader ? withCasualEge(reader) : '나에게'} 쓴 편지`
   }
-  return `${withNimGa(sender ?? fromName)} ${isLeftBehind ? '남긴' : '보낸'} 편지`
+  return `${senderGa(senderOf({ ...data, senderId: '' }, sender))} ${data.isLeftBehind ? '남긴' : '보낸'} 편지`
 }
 
 export type Known = ReturnType<typeof knownOf>
@@ -67,15 +67,17 @@ export function knownOf(service: Service, user: UserRow) {
     const senderOf = sendersAmong(db, user.id)
     return db
       .all<Arrived>(
-        `select id, fromUserId, fromPersonId, personId, arrivedAt, readAt, data ->> 'fromName' as fromName,
-            data ->> 'context' as context, data ->> 'isLeftBehind' as isLeftBehind
+        `select id, fromUserId, fromPersonId, personId, arrivedAt, readAt, json_object('fromName', data -> 'fromName',
+            'context', data -> 'context', 'selfReply', data -> 'selfReply', 'petReply', data -> 'petReply',
+            'isByOthers', data -> 'isByOthers', 'isLeftBehind', data -> 'isLeftBehind') as data
           from received where userId = ? and state = 'arrived' and isPrivate = 0 order by arrivedAt desc, rowid desc`,
         user.id,
       )
       .flatMap(letter => {
         const writer = senderOf(letter)
-        const sender = people.find(({ id }) => id === writer?.id)
-        return writer?.isPrivate ? [] : { ...letter, sender, name: nameOfLetter(letter, people, sender, user.id) }
+        const person = people.find(({ id }) => id === writer?.id)
+        const sender = letter.data.isByOthers ? undefined : person
+        return writer?.isPrivate ? [] : { ...letter, sender, name: nameOfLetter(letter, people, person, user.id) }
       })
   }
 

@@ -7,8 +7,9 @@ import type { Service } from '@/server/service'
 import { addressesOf } from '@/server/users/addresses'
 import { isTakenForDead } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
-import { NAMELESS, personAnswer, personWithAccount } from './people'
+import { NAMELESS, personAnswer } from './people'
 import { isKnownDead } from './proposed'
+import { personWithAccount } from './senders'
 
 const NEWCOMER_MS = 3 * DAY_MS
 

@@ -1,5 +1,6 @@
 import type { Db } from '@/server/core/database/db'
-import { type From, peopleOf, sendersAmong } from './people'
+import { peopleOf } from './people'
+import { type From, sendersAmong } from './senders'
 
 // What doesn't show while private view is locked: people and letters that the user has hidden, and the letters to and
 // from those people. Everything that lists, counts, pushes or proposes asks here.

@@ -13,19 +13,9 @@ import type { Service } from '@/server/service'
 import { findUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { rewardFirstLetter, startedWith } from './firstLetterReward'
-import {
-  addPerson,
-  isNameTaken,
-  NAMELESS,
-  peopleAt,
-  peopleOf,
-  personAsSeen,
-  personById,
-  personWithAccount,
-  recordsOf,
-  whoIs,
-} from './people'
+import { addPerson, isNameTaken, NAMELESS, peopleAt, peopleOf, personAsSeen, personById, recordsOf } from './people'
 import { isKnownDead } from './proposed'
+import { personWithAccount, whoIs } from './senders'
 
 /** An invitation that the inviter sends in their own words, for everybody or for the holder of one phone alone. */
 export function inviteLink(service: Service, inviter: UserRow, phone = '') {

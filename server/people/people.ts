@@ -1,7 +1,5 @@
-import type { Who } from '@/domain/people/names'
 import type { Recipient } from '@/domain/records/people/recipient'
 import type { Db } from '@/server/core/database/db'
-import type { UserRow } from '@/server/core/requests/auth'
 import type { Caller, RecordCall } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'
 import { versioned } from '@/server/core/requests/version'
@@ -96,62 +94,13 @@ export const sharersOf = (db: Db, { id, userId, accountId }: PersonRow) =>
     accountId,
   )
 
-/** From whom something is, and since when: an account, and once that is gone, who had it among the receiver's people. */
-export type From = { fromUserId: string | null; fromPersonId: string | null; arrivedAt?: string }
-
-/**
- * Of several records of one account the one that is hidden counts: whoever has the phone for a minute may add somebody
- * anew by their number, to find what is hidden. A deleted one counts when it is the last.
- */
-const standing = ({ deleted, isPrivate }: PersonRow) => (deleted ? isPrivate - 2 : isPrivate)
-
 const accountFacts = (person?: PersonRow) => ({ gender: person?.accountGender, createdAt: person?.accountSince ?? '' })
 
-/** Of people with one account those whose own it can be. */
+/** Of people with one account those whose own it can be, the likeliest first. */
 export const ownersAmong = (sharers: PersonRow[]) => possibleOwners(accountFacts(sharers[0]), sharers)
 
-/**
- * Finds senders among a user's people, the deleted too. The name that they give themselves never counts: anybody can
- * call themselves 엄마.
- */
-export function sendersAmong(db: Db, userId: string) {
-  const people = peopleOf(db, userId)
-  const withAccount = new Map<string, PersonRow[]>()
-  const hiddenBefore = new Map<string, PersonRow>()
-  for (const person of people) {
-    const { accountId } = person
-    // Not even a record with the user's own number makes them a sender to themselves.
-    if (!accountId || accountId === userId || isTooYoungFor(accountFacts(person), person)) continue
-    const others = withAccount.get(accountId) ?? []
-    const rise = others[0] ? standing(person) - standing(others[0]) : 0
-    if (rise >= 0) withAccount.set(accountId, rise > 0 ? [person] : [...others, person])
-    if (person.deleted && person.isPrivate) hiddenBefore.set(accountId, person)
-  }
-  const owners = new Map([...withAccount].map(([accountId, sharers]) => [accountId, ownersAmong(sharers)[0]]))
-  return ({ fromUserId, fromPersonId, arrivedAt }: From) => {
-    if (!fromUserId) return people.find(({ id }) => id === fromPersonId) ?? null
-    const person = owners.get(fromUserId) ?? null
-    // Who was hidden, deleted and added anew is somebody shown, but not for what had come before.
-    const isOlder = person && arrivedAt && arrivedAt < person.createdAt
-    return (isOlder && hiddenBefore.get(fromUserId)) || person
-  }
-}
-
-/** Who sent something, if they are one of the user's people. */
-export function senderAmong(db: Db, userId: string, from: From) {
-  const person = sendersAmong(db, userId)(from)
-  return person?.deleted ? null : person
-}
-
-/** The person among a user's people who has this account. */
-export const personWithAccount = (db: Db, userId: string, accountId: string) =>
-  senderAmong(db, userId, { fromUserId: accountId, fromPersonId: null })
-
-/** The owner of an account as texts to a user name them: as one of their people, else by the name of their own. */
-export function whoIs(db: Db, userId: string, { id, data }: UserRow): Who {
-  const person = personWithAccount(db, userId, id)
-  return person ? personAnswer(person) : data.name || NAMELESS
-}
+/** Whether somebody is too young for the account with their number, which a parent has. */
+export const isChildOfOwner = (person: PersonRow) => isTooYoungFor(accountFacts(person), person)
 
 /** The owner of an account as everybody's people have them, also those who know a former address. */
 export const recordsOf = (db: Db, accountId: string) =>
@@ -170,7 +119,7 @@ export function calledPerson({ db }: Service, { user, showPrivate, params }: Rec
 }
 
 /** Whether the user may know that a person has an account. A small child has none, but a parent's number. */
-export const isLinked = (person: PersonRow) => person.isShown === 1 && !isTooYoungFor(accountFacts(person), person)
+export const isLinked = (person: PersonRow) => person.isShown === 1 && !isChildOfOwner(person)
 
 export const personAnswer = (person: PersonRow): Recipient => {
   const { invitedAt, declined, ...data } = person.data

@@ -404,9 +404,9 @@ describe('two with one number, of whom one has the account', () => {
     await writer.call('PATCH', '/me', owner)
     for (const fields of people) await add(fields)
     await send(writer, [await personOf(writer, { name: '수진', phone: SUJIN })])
-    const [{ senderPersonId }] = await mailbox(sujin)
+    const [{ senderId }] = await mailbox(sujin)
     const known = (await sujin.call('GET', '/recipients')).body.recipients
-    expect(known.find(({ id }: Person) => id === senderPersonId)?.name).toBe(sender)
+    expect(known.find(({ id }: Person) => id === senderId)?.name).toBe(sender)
     expect(textsTo(service, sujin.user.id)[0]).toContain(sender ?? '말순님')
   })
 

@@ -17,18 +17,18 @@ type Account = { gender?: string | null; createdAt: string }
 export const isTooYoungFor = ({ createdAt }: Pick<Account, 'createdAt'>, { data }: Sharer) =>
   isChild(data.birthdate, new Date(createdAt))
 
-/** Those of a user's people with an account's address whose own it can be. */
+/** Those of a user's people with an account's address whose own it can be, the likeliest first. */
 export function possibleOwners<Person extends Sharer>(account: Account, people: readonly Person[]): Person[] {
   const adults = people.filter(person => !isTooYoungFor(account, person))
-  const fitting = adults.filter(({ name, data }) => {
-    const isOfOtherGender = data.gender && account.gender && data.gender !== account.gender
-    return !isOfOtherGender && !hasDied({ ...data, name })
-  })
+  const isOfGender = ({ data }: Person) => !data.gender || !account.gender || data.gender === account.gender
+  const fitting = adults.filter(person => isOfGender(person) && !hasDied({ ...person.data, name: person.name }))
+  if (fitting.length > 0) return fitting
   // A gender may be noted wrongly, and an account outlives its owner. But nobody signs up after their death.
   const hadDied = ({ name, data }: Person) => {
     const known = { ...data, name }
     const daysOfDeath = data.anniversaries.filter(({ label }) => signsOfDeath(known).includes(label))
     return hasSurelyDied(known) && daysOfDeath.some(({ date }) => date < account.createdAt.slice(0, 10))
   }
-  return fitting.length > 0 ? fitting : adults.filter(person => !hadDied(person))
+  const possible = adults.filter(person => !hadDied(person))
+  return [...possible.filter(isOfGender), ...possible.filter(person => !isOfGender(person))]
 }

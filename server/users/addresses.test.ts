@@ -115,7 +115,7 @@ test.each<[string, { before?: () => Promise<unknown>; after?: () => Promise<unkn
 test('what users have written to themselves stays their own under a new number', async () => {
   await send(mother, [{ id: 'self' }])
   await changePhone(mother, NEW)
-  expect(await letterTo(mother)).toMatchObject([{ senderPhone: NEW, senderBlockable: false }])
+  expect(await letterTo(mother)).toMatchObject([{ senderId: 'self' }])
 })
 
 test('a shared list offers the guardian no number that has a new holder', async () => {

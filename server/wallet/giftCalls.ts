@@ -3,7 +3,8 @@ import { notFound } from '@/server/core/requests/refusal'
 import { areApart } from '@/server/letters/reading/blocks'
 import { announceGifts, type GiftRow, mayRise } from '@/server/letters/sending/gifts'
 import { hiddenSenders, VISIBLE } from '@/server/people/hidden'
-import { privatePeopleOf, sendersAmong } from '@/server/people/people'
+import { privatePeopleOf } from '@/server/people/people'
+import { sendersAmong } from '@/server/people/senders'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { credit } from './credit'
@@ -50,9 +51,9 @@ export function giftCalls(service: Service) {
   const forReceiver = (gifts: ListedGift[], { user }: Caller) => {
     const giverOf = sendersAmong(db, user.id)
     return gifts.map(gift => {
-      const { fromName, fromAvatarUrl } = gift.data
+      const { fromName, fromAvatarUrl, isByOthers } = gift.data
       const memorialId = gift.memorialId ?? undefined
-      return { ...forBothSides(gift), fromName, fromAvatarUrl, memorialId, personId: giverOf(gift)?.id }
+      return { ...forBothSides(gift), fromName, fromAvatarUrl, isByOthers, memorialId, personId: giverOf(gift)?.id }
     })
   }
 

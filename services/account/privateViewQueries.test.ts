@@ -106,7 +106,7 @@ describe('hiding and showing', () => {
       { id: 'jisu-only', title: '안녕', scheduledAt: '2027-01-01T00:00:00Z', recipients: [{ id: 'jisu' }] },
     ],
     memorials: [
-      { id: 'from-mom', title: '딸에게', fromName: '엄마 ' },
+      { id: 'from-mom', title: '딸에게', fromName: '김순자', senderId: 'mom' },
       { id: 'other', title: '', fromName: '지수' },
     ],
   }

@@ -49,15 +49,12 @@ const recordIn = <Listed extends { id: string }>(cache: QueryClient, kind: Hidde
 /** Takes a record out of the lists at once, and a person together with all letters to and from them. */
 function hideFromCaches(cache: QueryClient, kind: HiddenKind, id: string) {
   const isOther = (record: { id: string }) => record.id !== id
-  const person = kind === 'recipient' && recordIn<Recipient>(cache, kind, id)
   cache.setQueryData<{ id: string }[]>(LISTS[kind], records => records?.filter(isOther))
   // What was read before must not open once more from a notification or a link, nor the other copy of an own letter.
   for (const opened of ['message', 'memorial']) cache.removeQueries({ queryKey: [opened], type: 'inactive' })
   if (kind !== 'recipient') return
   cache.setQueryData<Message[]>(LISTS.message, letters => letters?.filter(letter => letter.recipients.every(isOther)))
-  if (!person) return
-  const name = person.name.trim()
-  cache.setQueryData<Memorial[]>(LISTS.memorial, letters => letters?.filter(letter => letter.fromName.trim() !== name))
+  cache.setQueryData<Memorial[]>(LISTS.memorial, letters => letters?.filter(letter => letter.senderId !== id))
 }
 
 export const hiddenPerson = ({ id, name, relation }: Recipient): HiddenItem => ({

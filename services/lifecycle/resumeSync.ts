@@ -26,6 +26,7 @@ const RESUME_REFETCH_KEYS = [
 const CHANGED_ELSEWHERE = [
   ['messages'],
   ['message'],
+  ['memorial'],
   ['stats'],
   ['recipients'],
   ['self-personas'],

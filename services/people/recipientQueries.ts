@@ -2,15 +2,12 @@ import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/r
 import { withTexts } from '@/domain/changes'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { Recipient, RecipientDraft } from '@/domain/records/people/recipient'
-import { invalidate } from '@/services/invalidate'
+import { invalidate, PEOPLE_KEYS } from '@/services/invalidate'
 import { onPresent } from '@/services/onPresent'
 import { useAuthStore } from '@/stores/account/auth'
 import { saveRecentRecipientNames } from '@/stores/people/recentRecipients'
 import { useRecipientCountStore } from '@/stores/people/recipientCount'
 import { recipientService } from './recipient'
-
-/** A received letter names the person whose account sent it, which a new number or address may change. */
-const RECEIVED = [['memorials'], ['memorial']]
 
 /** What is left behind names people, and lets go of those who are deleted. */
 const LEFT_BEHIND = [['guardians'], ['legacy'], ['legacyWills'], ['careInstructions']]
@@ -56,7 +53,7 @@ export function useAddRecipient() {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: (draft: RecipientDraft) => recipientService.add(draft),
-    onSuccess: () => invalidate(cache, ['recipients'], ['inviteJoins'], ['pointTransactions'], ...RECEIVED),
+    onSuccess: () => invalidate(cache, ...PEOPLE_KEYS, ['inviteJoins'], ['pointTransactions']),
   })
 }
 
@@ -66,7 +63,7 @@ export function useUpdateRecipient() {
   return useMutation({
     mutationFn: ({ person, change }: { person: Recipient; change: (present: Recipient) => RecipientDraft }) =>
       onPresent(person, present => recipientService.update(present, change(recipientService.hydrate(present)))),
-    onSuccess: ({ id }) => invalidate(cache, ['recipients'], ['recipientInvite', id], ...RECEIVED, ...LEFT_BEHIND),
+    onSuccess: ({ id }) => invalidate(cache, ...PEOPLE_KEYS, ['recipientInvite', id], ...LEFT_BEHIND),
   })
 }
 
@@ -82,7 +79,7 @@ export function useDenyDeath() {
       cache.setQueryData(recipientsQuery.queryKey, people =>
         people?.map(person => (person.id === saved.id ? { ...person, ...saved } : person)),
       )
-      invalidate(cache, ['recipients'], ['recipientInvite', saved.id], ...LEFT_BEHIND)
+      invalidate(cache, ...PEOPLE_KEYS, ['recipientInvite', saved.id], ...LEFT_BEHIND)
     },
   })
 }
@@ -119,7 +116,7 @@ export function useDeleteRecipient() {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: (id: string) => recipientService.remove(id),
-    onSuccess: () => invalidate(cache, ['recipients'], ...LEFT_BEHIND),
+    onSuccess: () => invalidate(cache, ...PEOPLE_KEYS, ...LEFT_BEHIND),
   })
 }
 
@@ -128,6 +125,6 @@ export function useRestoreRecipient() {
   return useMutation({
     mutationFn: (id: string) => recipientService.restore(id),
     onSuccess: () =>
-      invalidate(cache, ['recipients'], ['messages'], ['message'], ['pointTransactions'], ...LEFT_BEHIND),
+      invalidate(cache, ...PEOPLE_KEYS, ['messages'], ['message'], ['pointTransactions'], ...LEFT_BEHIND),
   })
 }

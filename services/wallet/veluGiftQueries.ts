@@ -1,5 +1,6 @@
 import { type QueryClient, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import type { Who } from '@/domain/people/names'
+import { senderGa, senderOf } from '@/domain/letters/sender'
+import { type Who, withEge } from '@/domain/people/names'
 import type { VeluGift } from '@/domain/records/wallet/velu'
 import { invalidate } from '@/services/invalidate'
 import { toAbsolute } from '@/services/media/mediaPaths'
@@ -36,12 +37,15 @@ export const usePendingVeluGifts = (isPolled: boolean) =>
     staleTime: 10_000,
   })
 
-/** Who gave a gift, or was given it: as texts that name them take them, and their picture. */
-export function useGiftPerson({ personId, fromName, fromAvatarUrl }: VeluGift): { who: Who; avatar: string } {
+/** Who gave a gift, or was given it: as texts that name them take them, in a sentence (엄마가, 엄마에게), and their picture. */
+export function useGiftPerson({ side, personId, fromName, fromAvatarUrl, isByOthers }: VeluGift) {
   const { data: people } = useRecipients()
   const person = people?.find(({ id }) => id === personId)
   const drawn = recipientAvatar(person ?? { name: fromName })
-  return { who: person ?? fromName, avatar: toAbsolute(fromAvatarUrl?.trim()) || drawn }
+  const who: Who = person ?? fromName
+  const giver = senderOf({ fromName, senderId: personId ?? '', isByOthers }, person)
+  const phrase = side === 'sent' ? withEge(who) : senderGa(giver)
+  return { who, phrase, avatar: toAbsolute(fromAvatarUrl?.trim()) || drawn }
 }
 
 /** Takes a gift by its id. */

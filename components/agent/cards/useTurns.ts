@@ -4,7 +4,7 @@ import { useRecipientOf } from '@/components/nextAction/useRunMyAction'
 import { turnsOf } from '@/domain/agent/entries'
 import type { AgentActResult, AgentCard } from '@/domain/records/letters/agent'
 import { refreshUser } from '@/services/account/accountQueries'
-import { invalidate } from '@/services/invalidate'
+import { invalidate, PEOPLE_KEYS } from '@/services/invalidate'
 import { isNotFound, isRefusedWith } from '@/services/refusal'
 import { agentService } from '@/services/writing/agent'
 
@@ -36,7 +36,7 @@ export function useTurns(talk: Talk) {
     talk.answer({ text: reply, cards, followups, plain: tookLine && retry })
     if (tookLine ? retry : !added) return
     talk.setState({ pendingAct: null })
-    invalidate(cache, ['recipients'], ['self-personas'])
+    invalidate(cache, ...PEOPLE_KEYS, ['self-personas'])
     refreshUser().catch(() => {})
   }
 
@@ -67,7 +67,7 @@ export function useTurns(talk: Talk) {
           if (!isNotFound(error)) return talk.say('지금은 저장하지 못했어요. 잠시 뒤에 다시 적어 주세요.')
           talk.setState({ pendingAct: null })
           talk.say('이제 인연 목록에 없는 분이라 저장하지 못했어요.')
-          invalidate(cache, ['recipients'], ['self-personas'])
+          invalidate(cache, ...PEOPLE_KEYS, ['self-personas'])
         },
       ),
     )

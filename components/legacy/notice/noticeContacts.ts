@@ -1,11 +1,17 @@
 import { oneLine } from '@/domain/oneLine'
-import { matchSenderRecipient } from '@/domain/people/senderRecipient'
 import type { NotifyContact, NotifyContactDraft } from '@/domain/records/legacy/legacy'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { isChild } from '@/domain/time/age'
+
+const digitsOf = (phone: string) => phone.replace(/\D/g, '')
+
+/** A child is noted with the number of a parent. */
+const hasNumber = ({ phone, birthdate, createdAt }: Recipient, digits: string) =>
+  !!phone && digitsOf(phone) === digits && !(createdAt && isChild(birthdate, new Date(createdAt)))
 
 /** Who of the user's people a contact or a guardian is: by the number, or without one by the name. */
 export const personOf = ({ name, phone }: NotifyContactDraft, people: readonly Recipient[]) =>
-  matchSenderRecipient({ fromName: name, senderPhone: phone }, people)
+  people.find(each => (phone ? hasNumber(each, digitsOf(phone)) : each.name.trim() === name.trim())) ?? null
 
 export type ContactFields = Required<NotifyContactDraft>
 

@@ -44,7 +44,8 @@ export function ReceivedMenu({ letter, sender, removal, visible, onClose }: Prop
   const { choose, onClosed } = useSheetChoice(onClose)
   const [isReporting, setReporting] = useState(false)
   const askToBlock = useAskToBlock(letter, sender)
-  const canBlock = sender.kind === 'other' && (!!letter.senderPhone || !!letter.senderBlockable)
+  const isFromAccount = sender.kind === 'other' || sender.kind === 'account'
+  const canBlock = isFromAccount && (!!letter.senderPhone || !!letter.senderBlockable)
 
   const actions = [
     canHide && {

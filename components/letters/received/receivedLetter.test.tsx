@@ -23,10 +23,14 @@ const letter = (id: string, fields: object = {}) => ({
   title: `제목${id}`,
   body: '보고싶다',
   fromName: '김순자',
+  senderId: mum.id,
   senderPhone: mum.phone,
   createdAt: `2026-03-0${id}T00:00:00.000Z`,
   ...fields,
 })
+
+/** From an account without a number. */
+const STRANGER = { senderId: 'stranger', senderPhone: null, senderBlockable: true }
 
 const wait = (ms = 1000) => act(() => jest.advanceTimersByTimeAsync(ms))
 const press = async (name: string | RegExp, role: 'button' | 'radio' = 'button') => {
@@ -91,7 +95,7 @@ async function open(path: string, letters: ReturnType<typeof letter>[], more: Re
 
 test('a letter has its place among its sender’s, and steps on without losing where it was opened', async () => {
   // She has corrected her name since.
-  const letters = [letter('3'), letter('2', { senderPhone: '01000000000' }), letter('1', { fromName: '순자' })]
+  const letters = [letter('3'), letter('2', { senderId: 'other' }), letter('1', { fromName: '순자' })]
   const app = await open('/memorial/1?from=person&personId=mum&filter=받은&reply=0', letters)
   expect(screen.getByText('첫 번째 편지')).toBeTruthy()
   expect(screen.getByRole('button', { name: '이전 편지' })).toBeDisabled()
@@ -150,7 +154,7 @@ describe('a reply', () => {
     ['what the dead have left', { isLeftBehind: true }, '엄마께 편지 쓰기', 'mum', { fromName: '엄마' }],
     ['a sealed letter', { body: 'seal1:x' }, '답장 편지 보내기', 'mum', null],
     ['one’s own self', { selfReply: true, selfPersona: 'gone' }, '나에게 다시 쓰기', 'self', { toSelf: true }],
-    ['one’s own letter without a phone', { senderPhone: null, fromName: '지영' }, '답장 편지 보내기', 'self', {}],
+    ['one’s own letter', { senderId: 'self' }, '답장 편지 보내기', 'self', {}],
   ])('to %s opens the write menu', async (_, fields, button, id, replyTo) => {
     await open('/memorial/1', [letter('1', fields)])
     await press(button)
@@ -178,13 +182,13 @@ describe('a reply', () => {
   })
 
   test('is aimed at whom the user has named, where the letter itself can’t tell', async () => {
-    await open('/memorial/1?reply=1&to=mum', [letter('1', { senderPhone: null, senderBlockable: true })])
+    await open('/memorial/1?reply=1&to=mum', [letter('1', STRANGER)])
     await wait()
     expect(useComposeSheetStore.getState()).toMatchObject({ open: true, recipient: { id: 'mum' } })
   })
 
   test('to a stranger who is named like a person adds them first', async () => {
-    const app = await open('/memorial/1', [letter('1', { fromName: '엄마', senderPhone: null, senderBlockable: true })])
+    const app = await open('/memorial/1', [letter('1', { ...STRANGER, fromName: '엄마' })])
     await press('엄마께 답장 편지 보내기')
     const params = { cName: '엄마', letterId: '1', from: 'reply' }
     expect([app.getPathname(), app.getSearchParams()]).toEqual(['/people/add', params])
@@ -193,7 +197,7 @@ describe('a reply', () => {
 
 test.each([
   ['a person', {}, 2],
-  ['the user', { senderPhone: null, fromName: '지영' }, 0],
+  ['the user', { senderId: 'self' }, 0],
   ['the service', { context: '부고 안내' }, 0],
 ])('the menu of a letter from %s has its rows to block and report', async (_, fields, rows) => {
   await open('/memorial/1', [letter('1', fields)])
@@ -202,7 +206,7 @@ test.each([
 })
 
 test('a sender without a phone is blocked by their letter, and a failure is told', async () => {
-  await open('/memorial/1', [letter('1', { fromName: '민수씨', senderPhone: null, senderBlockable: true })])
+  await open('/memorial/1', [letter('1', { ...STRANGER, fromName: '민수씨' })])
   await choose('민수씨 차단하기')
   expect(useSheetAlertStore.getState().current?.message).toBe('민수씨가 보내는 편지를 더 이상 받지 않을까요?')
   await confirm()

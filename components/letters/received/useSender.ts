@@ -3,7 +3,6 @@ import type { Picture } from '@/components/letters/page/Faces'
 import { mayReadContacts, readContacts } from '@/device/sharing/contacts'
 import { isPresentSelf, senderOf } from '@/domain/letters/sender'
 import { phoneDigits } from '@/domain/people/contacts'
-import { peopleBySenderKey } from '@/domain/people/senderRecipient'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import { meAvatar, nameAvatar, recipientAvatar } from '@/services/people/avatars'
 import { useRecipients } from '@/services/people/recipientQueries'
@@ -24,7 +23,10 @@ const useContactMatch = (phone: string | null | undefined) =>
 export function useSender(letter: Memorial) {
   const reader = useAuthStore(store => store.user)
   const { data: people = [], isLoading } = useRecipients()
-  const sender = senderOf(letter, reader, peopleBySenderKey(people))
+  const sender = senderOf(
+    letter,
+    people.find(({ id }) => id === letter.senderId),
+  )
   const isStranger = sender.kind === 'other' && !sender.person && !isLoading
   const contact = useContactMatch(isStranger ? letter.senderPhone : null)
 

@@ -36,8 +36,8 @@ test.each([
 })
 
 test.each([
-  ['민수님이', { fromName: '민수', senderPhone: '01000000000' }],
-  ['내가', { fromName: '김지수', senderPhone: CIRCLE.me.phone }],
+  ['민수님이', { fromName: '민수', senderId: 'stranger' }],
+  ['내가', { fromName: '김지수', senderId: 'self' }],
   ['지금의 내가', { selfReply: true }],
 ])('a received postcard is signed %j', (signer, letter) => {
   show(arrived(letter))

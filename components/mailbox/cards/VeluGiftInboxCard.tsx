@@ -14,7 +14,7 @@ import { RecipientRow } from '@/components/letters/RecipientRow'
 import { tapHaptic } from '@/device/system/haptics'
 import { grouped } from '@/domain/korean/koreanNumbers'
 import type { GiftItem } from '@/domain/mailbox/mailItems'
-import { nim, withEge, withNimGa } from '@/domain/people/names'
+import { nim } from '@/domain/people/names'
 import type { VeluGift } from '@/domain/records/wallet/velu'
 import { formatFullDateTime, relativeTimeKo } from '@/domain/time/dateTexts'
 import { isDarkHex, veluOnColor } from '@/domain/wallet/veluColor'
@@ -29,7 +29,7 @@ type FrontProps = { gift: VeluGift; now: Date; side: number; isLive: boolean; is
 
 function Front({ gift, now, side, isLive, isUp }: FrontProps) {
   const { soil } = useColors()
-  const { who, avatar } = useGiftPerson(gift)
+  const { phrase, avatar } = useGiftPerson(gift)
   return (
     <>
       <View style={styles.head}>
@@ -38,11 +38,7 @@ function Front({ gift, now, side, isLive, isUp }: FrontProps) {
           stateChip={gift.status !== 'claimed' && <ModeChip label="안 받음" sparkle />}
           time={relativeTimeKo(gift.createdAt, now)}
         >
-          <RecipientRow
-            text={gift.side === 'sent' ? withEge(who) : withNimGa(who)}
-            avatars={[avatar]}
-            avatarSide="right"
-          />
+          <RecipientRow text={phrase} avatars={[avatar]} avatarSide="right" />
         </CardHead>
       </View>
       <View style={styles.aboveBottle} />
@@ -56,7 +52,7 @@ function Front({ gift, now, side, isLive, isUp }: FrontProps) {
 
 function Back({ gift }: { gift: VeluGift }) {
   const { side, status, veluColor, createdAt } = gift
-  const { who, avatar } = useGiftPerson(gift)
+  const { who, phrase, avatar } = useGiftPerson(gift)
   const { soil, stone } = useColors()
   const isSent = side === 'sent'
   const ink = veluColor ? veluOnColor(veluColor) : soil[900]
@@ -71,7 +67,7 @@ function Back({ gift }: { gift: VeluGift }) {
     <>
       <RetryImage uri={avatar} style={styles.avatar} />
       <Text numberOfLines={2} style={[styles.name, { color: ink }]}>
-        {`${isSent ? withEge(who) : withNimGa(who)} 보낸 벨루병`}
+        {`${phrase} 보낸 벨루병`}
       </Text>
       <Text style={[styles.details, { color: quiet }]}>{details.filter(Boolean).join('\n')}</Text>
       <BrandLine color={quiet} style={styles.brand} />

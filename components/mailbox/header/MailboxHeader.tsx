@@ -8,7 +8,7 @@ import type { ShownMailbox } from '@/components/mailbox/useMailboxChoice'
 import type { MailboxScroll } from '@/components/mailbox/useMailboxScroll'
 import type { Mailbox, PersonChip } from '@/domain/mailbox/mailboxes'
 import { countOf } from '@/domain/mailbox/mailItems'
-import { SELF_KEY } from '@/domain/mailbox/senders'
+import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import { useAppFeatures } from '@/services/app/features'
 import { CHIP, useHeaderSizes } from './headerSizes'
 import { MailboxTabs, type Rewindable } from './MailboxTabs'
@@ -47,7 +47,7 @@ export function MailboxHeader({ ref, shown, isKnown, scroll: { fold, isFolded, t
   }
   const pressChip = (pressed?: PersonChip) => {
     toTop()
-    const isSelfAgain = pressed === chip && mailbox === 'received' && chip?.key === SELF_KEY
+    const isSelfAgain = pressed === chip && mailbox === 'received' && chip?.key === SELF_RECIPIENT_ID
     if (isSelfAgain && selfReply) router.push('/people/self')
     else shown.choosePerson(pressed)
   }

@@ -111,7 +111,7 @@ export function usePersonSave({ params, person, values, valuesFor, memoryEdits, 
   /** Whoever is to be answered may be there by now: added on another device, or noted before without the number. */
   const addToAnswer = async () => {
     const [{ data = people }, { data: letter }] = await Promise.all([refetch(), refetchLetter()])
-    const sender = data.find(({ id }) => id === letter?.senderPersonId)
+    const sender = data.find(({ id }) => id === letter?.senderId)
     if (sender) return answer(sender)
     const namesake = data.find(isNamesake)
     if (!namesake) return addPerson()

@@ -68,11 +68,12 @@ test.each<[string, Letters, number[]]>([
   ],
   ['one sent now', { written: [{ status: 'sent', deliveryMode: 'live_share' }] }, [1, 1]],
   ['a draft without a date', { written: [{ status: 'scheduled', deliveryMode: 'live_share' }] }, [0, 0]],
-  ['one from the same digits', { received: [{ senderPhone: '010-1111-2222', fromName: '지영' }] }, [1, 0]],
-  ['one from a name without a phone', { received: [{ fromName: ' 지영 ' }] }, [0, 1]],
-  ['one that has not arrived', { received: [{ fromName: '지영', arrivedAt: '2026-12-02T00:00:00Z' }] }, [0, 0]],
+  ['one from one of them', { received: [{ senderId: '민수', fromName: '지영' }] }, [1, 0]],
+  ['one from a stranger of that name', { received: [{ senderId: 'stranger', fromName: '지영' }] }, [0, 0]],
+  ['one from the phone of one who has died', { received: [{ senderId: '민수', isByOthers: true }] }, [0, 0]],
+  ['one that has not arrived', { received: [{ senderId: '지영', arrivedAt: '2026-12-02T00:00:00Z' }] }, [0, 0]],
 ])('letters counted on the cards: %s', (_, { written = [], received = [] }, expected) => {
-  const people = [person('민수', '친구', { phone: '01011112222' }), person('지영', '친구')]
+  const people = [person('민수', '친구'), person('지영', '친구')]
   const letters = {
     written: written.map(letter => ({ recipients: people, ...letter })),
     received: received.map(letter => ({ createdAt: '2026-11-01T00:00:00Z', ...letter })),

@@ -1,6 +1,6 @@
 import { arrivedMemorials, mailboxOf } from '@/domain/letters/arrival'
+import { senderKey } from '@/domain/letters/sender'
 import { groupRecipientsLikePeoplePage } from '@/domain/people/peopleOrder'
-import { countLettersFrom } from '@/domain/people/senderRecipient'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { Message } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -26,13 +26,11 @@ export const PINNED_HEADER_ROW_KEY = `header:${PINNED_KEY}`
 
 /** Tells how many letters have gone between the user and a person, those still on their way to them included. */
 function countLettersWith(written: readonly Message[], received: readonly Memorial[], now: Date) {
-  const to = new Map<string, number>()
-  for (const letter of written) {
-    if (mailboxOf(letter) === 'draft') continue
-    for (const { id } of letter.recipients) to.set(id, (to.get(id) ?? 0) + 1)
-  }
-  const countFrom = countLettersFrom(arrivedMemorials(received, now))
-  return (person: Recipient) => (to.get(person.id) ?? 0) + countFrom(person)
+  const counts = new Map<string, number>()
+  const count = (id: string) => counts.set(id, (counts.get(id) ?? 0) + 1)
+  for (const letter of written) if (mailboxOf(letter) !== 'draft') for (const { id } of letter.recipients) count(id)
+  for (const letter of arrivedMemorials(received, now)) count(senderKey(letter))
+  return ({ id }: Recipient) => counts.get(id) ?? 0
 }
 
 /** The user's own selves: now, then those of the past and of the future, and a place for either that is missing. */

@@ -124,10 +124,10 @@ test.each([
 describe('whoever answers a letter is led back to it', () => {
   const phone = '01077778888'
   const CHILD = { birthdate: '2020-05-05', createdAt: '2026-01-01T00:00:00Z' }
-  const answering = async (name: string, known: Recipient, senderPersonId: string | null = null, cPhone = phone) => {
+  const answering = async (name: string, known: Recipient, senderId = 'stranger', cPhone = phone) => {
     const app = await open(`/people/add?cName=${name}&cPhone=${cPhone}&cGender=female&from=reply&letterId=7`, {
       'GET /recipients': { recipients: [known] },
-      'GET /memorials/7': { memorial: { id: '7', fromName: name, senderPersonId } },
+      'GET /memorials/7': { memorial: { id: '7', fromName: name, senderId } },
       'POST /recipients': { recipient: { ...jisu, id: '3' } },
       'PATCH /recipients/1': { recipient: { ...jisu, phone } },
     })
@@ -141,7 +141,7 @@ describe('whoever answers a letter is led back to it', () => {
     ['where another device has added them by another name', { ...jisu, phone }, '1', []],
     ['where a child is noted with their number', { ...jisu, phone, ...CHILD }, '3', ['POST /recipients']],
   ])('%s', async (_, known, to, calls) => {
-    const app = await answering('새봄', known, to === '1' ? '1' : null)
+    const app = await answering('새봄', known, to === '1' ? '1' : undefined)
     expect([app.getPathname(), app.getSearchParams()]).toEqual(['/memorial/7', { id: '7', reply: '1', to }])
     expect(writes().map(({ call }) => call)).toEqual(calls)
   })
@@ -153,7 +153,7 @@ describe('whoever answers a letter is led back to it', () => {
     // A daughter abroad, whose account has no number, while her old one is still noted.
     ['맞아요', { ...jisu, phone: '01099990000' }, '', '/memorial/7', [{ letterId: '7' }]],
   ])('after saying whether a namesake wrote it: %s', async (choice, known, cPhone, path, changes) => {
-    const app = await answering(jisu.name, known, null, cPhone)
+    const app = await answering(jisu.name, known, undefined, cPhone)
     const { title, buttons = [] } = useSheetAlertStore.getState().current ?? {}
     expect(title).toBe('지수님은 이미 인연에 있어요')
     await act(async () => buttons.find(({ text }) => text === choice)?.onPress?.())

@@ -63,7 +63,7 @@ type Props = { gift: VeluGift; visible: boolean; onDone: () => void }
 function OpenGift({ gift, visible, onDone }: Props) {
   const { sheetKey, onShown } = useShowWatchdog(visible)
   const reacting = useGiftReaction(gift)
-  const { who, avatar } = useGiftPerson(gift)
+  const { phrase, avatar } = useGiftPerson(gift)
   const claim = useClaimVeluGift()
   const later = useLater()
   const afterCloseTarget = useRef<Href>(undefined)
@@ -96,7 +96,7 @@ function OpenGift({ gift, visible, onDone }: Props) {
         visible={visible}
         ml={gift.ml}
         from={gift.fromName}
-        who={who}
+        phrase={phrase}
         fromAvatarUrl={avatar}
         side={gift.side}
         priceKrw={gift.priceKrw}

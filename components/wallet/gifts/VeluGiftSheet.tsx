@@ -18,7 +18,7 @@ import { SummaryBox } from '@/components/wallet/SummaryBox'
 import { useWindowSize } from '@/device/drawing/windowSize'
 import { grouped } from '@/domain/korean/koreanNumbers'
 import { reactionOf } from '@/domain/letters/reactions'
-import { type Who, withEge, withNimGa } from '@/domain/people/names'
+import { withNimGa } from '@/domain/people/names'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
 import { priceLabel } from '@/domain/wallet/prices'
 import { SMALL_ML, splitVelu } from '@/domain/wallet/veluBottles'
@@ -59,8 +59,8 @@ type Props = {
   ml: number
   /** The other person: of a gift that was sent, its receiver. */
   from?: string
-  /** They among the user's people. */
-  who?: Who
+  /** They in a sentence: 엄마가, or 엄마에게 of a gift that was sent. */
+  phrase?: string
   fromAvatarUrl?: string | null
   side?: 'sent'
   priceKrw?: number
@@ -88,13 +88,13 @@ function rowsForGiver({ priceKrw, claimed, claimedAt, reaction }: Props) {
 
 /** One gift of ml under confetti: to be taken by its receiver, or to be looked at by its giver. */
 export function VeluGiftSheet(props: Props) {
-  const { visible, ml, from, who = from, fromAvatarUrl, side, claimed, busy, reaction = null, onReact, onFill } = props
+  const { visible, ml, from, fromAvatarUrl, side, claimed, busy, reaction = null, onReact, onFill } = props
   const { soil } = useColors()
   const { width, height } = useWindowSize()
   const { press, buttonScale, overlay } = useLikeHeart()
   const { remainder } = splitVelu(ml)
   const isSent = side === 'sent'
-  const named = who && `${isSent ? withEge(who) : withNimGa(who)} `
+  const phrase = props.phrase ?? (from && withNimGa(from))
   const fillLabel = claimed ? '내 벨루 확인하기' : '내 벨루에 채우기'
 
   const react = (key: string) => {
@@ -122,7 +122,9 @@ export function VeluGiftSheet(props: Props) {
           <GiftShelf ml={ml} />
         </View>
         <BottomSheetPrompt>{isSent ? '벨루병을 선물했어요' : '벨루병 선물이 도착했어요'}</BottomSheetPrompt>
-        <Text style={[styles.line, { color: soil[700] }]}>{`${named ?? ''}벨루 ${grouped(ml)}ml를 선물했어요`}</Text>
+        <Text
+          style={[styles.line, { color: soil[700] }]}
+        >{`${phrase ? `${phrase} ` : ''}벨루 ${grouped(ml)}ml를 선물했어요`}</Text>
         {isSent ? (
           <View style={styles.forGiver}>
             <SummaryBox rows={rowsForGiver(props)} />

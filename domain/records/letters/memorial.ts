@@ -15,8 +15,11 @@ export type Memorial = LetterExtras & {
   senderHandwriting?: GlyphSet | null
   /** From another account, which shows no phone. */
   senderBlockable?: boolean
-  /** The sender among the receiver's people, or null for somebody else. */
-  senderPersonId?: string | null
+  /**
+   * Who sent it, by one value for all of their letters: the id of one of the receiver's people, `SELF_RECIPIENT_ID` for the
+   * receiver, and for anybody else a sign that says nothing more.
+   */
+  senderId: string
   writtenAt: string
   arrivedAt?: string | null
   createdAt: string

@@ -64,6 +64,8 @@ export type VeluGift = {
   fromAvatarUrl?: string | null
   /** They among the user's people. */
   personId?: string | null
+  /** As with the letter. */
+  isByOthers?: boolean
   /** Of the giver's liquid. */
   veluColor?: string
   /** The receiver's, to the letter. */

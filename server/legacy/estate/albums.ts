@@ -5,7 +5,7 @@ import type { UserRow } from '@/server/core/requests/auth'
 import { newId } from '@/server/core/tokens/ids'
 import { nameOf } from '@/server/legacy/texts'
 import { putReceived, type ReceivedRow } from '@/server/letters/reading/received'
-import { plainLetter, senderOf } from '@/server/letters/sending/arrival'
+import { accountShown, plainLetter } from '@/server/letters/sending/arrival'
 import { sendOn } from '@/server/letters/sending/delivery'
 import { peopleOf, personAnswer } from '@/server/people/people'
 import { whyUnproposed } from '@/server/people/proposed'
@@ -23,7 +23,7 @@ export function handOverAlbums(service: Service, user: UserRow, releasedAt: stri
     // An album is filled over years. Whoever was blocked since, or mourned, was not meant to get it any more.
     if (hasDied(personAnswer(person)) || whyUnproposed(service, person) === 'apart') continue
     const album = plainLetter(service, null, user.id, {
-      ...senderOf(user),
+      ...accountShown(user),
       title: `${name}께서 남기신 앨범`,
       body: `${name}께서 생전에 하나씩 모아 두신 앨범입니다.\n먼 훗날에도 곁에 남기를 바라며 벨루에 맡기셨습니다.`,
       context: '함께한 사진',

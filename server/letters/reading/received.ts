@@ -8,12 +8,12 @@ import { notFound } from '@/server/core/requests/refusal'
 import { sha256 } from '@/server/core/tokens/sha256'
 import { type StoredRecord, storedList } from '@/server/letters/storedList'
 import { hiddenSenders, isHidden } from '@/server/people/hidden'
-import { type From, senderAmong, sendersAmong } from '@/server/people/people'
+import { type From, senderAmong, senderIdOf, sendersAmong } from '@/server/people/senders'
 import type { Service } from '@/server/service'
 import { findUser } from '@/server/users/user'
 
 /** A letter as it is kept for its receiver: a copy, which no later change by the writer reaches. */
-export type StoredMemorial = Omit<Memorial, 'senderHandwriting' | 'senderPersonId' | 'isPrivate'> & {
+export type StoredMemorial = Omit<Memorial, 'senderHandwriting' | 'senderId' | 'isPrivate'> & {
   /** Names the hand that the writer had then: too long to lie in each letter. */
   handId?: string | null
   /** The writer chose to send it without a video. */
@@ -81,11 +81,12 @@ export function calledMemorial({ db }: Service, { user, showPrivate, params }: R
 }
 
 export function memorialAnswer(service: Service, row: ReceivedRow): Memorial {
-  const { handId, ...letter } = row.data
+  const { userId, fromUserId, data } = row
+  const { handId, ...letter } = data
+  const person = userId ? senderAmong(service.db, userId, row) : null
   return {
     ...letter,
-    // Not kept with the letter: the sender may become one of the receiver's people later.
-    senderPersonId: row.userId ? (senderAmong(service.db, row.userId, row)?.id ?? null) : undefined,
+    senderId: senderIdOf(userId, person, { ...letter, fromUserId }),
     senderHandwriting: senderHandOf(service, row),
     isPrivate: row.isPrivate === 1,
   }
@@ -104,7 +105,7 @@ export function receivedCount({ db }: Service, userId: string, showPrivate: bool
     .filter(letter => showPrivate || !isFromHidden(letter)).length
 }
 
-type ListedRow = StoredRecord & From
+type ListedRow = StoredRecord & From & Pick<Memorial, 'fromName' | 'senderPhone'>
 
 /** The answer with all letters that a user received, the last arrived first. */
 export function memorialList({ db }: Service, user: UserRow, showPrivate: boolean) {
@@ -112,7 +113,8 @@ export function memorialList({ db }: Service, user: UserRow, showPrivate: boolea
   const letters = db
     .all<ListedRow>(
       `select cast(iif(instr(data, '"handId"'), json_remove(data, '$.handId'), data) as blob) as record,
-          isPrivate, fromUserId, fromPersonId, arrivedAt
+          isPrivate, fromUserId, fromPersonId, arrivedAt, data ->> 'fromName' as fromName,
+          data ->> 'senderPhone' as senderPhone
         from received where userId = ? and state = 'arrived' and isPrivate <= ? order by arrivedAt desc`,
       user.id,
       showPrivate,
@@ -120,7 +122,7 @@ export function memorialList({ db }: Service, user: UserRow, showPrivate: boolea
     .flatMap(letter => {
       const sender = senderOf(letter)
       if (sender?.isPrivate && !showPrivate) return []
-      return { ...letter, more: { senderPersonId: sender && !sender.deleted ? sender.id : null } }
+      return { ...letter, more: { senderId: senderIdOf(user.id, sender, letter) } }
     })
   return storedList('memorials', letters)
 }

@@ -1,6 +1,5 @@
 import { typedTitle } from '@/domain/delivery/letterRecord'
 import { senderGa } from '@/domain/letters/sender'
-import { hasSurelyDied } from '@/domain/people/deathGuess'
 import { withChildEge } from '@/domain/people/names'
 import { isServiceLetter } from '@/domain/serviceSender'
 import type { UserRow } from '@/server/core/requests/auth'
@@ -8,7 +7,8 @@ import { newId } from '@/server/core/tokens/ids'
 import { titleOf } from '@/server/letters/letters'
 import { areApart, hasRefused, passage } from '@/server/letters/reading/blocks'
 import { putReceived, type ReceivedRow, type StoredMemorial } from '@/server/letters/reading/received'
-import { NAMELESS, personAnswer, personById, senderAmong } from '@/server/people/people'
+import { NAMELESS, personById } from '@/server/people/people'
+import { senderAmong, senderToldOf, writerAfterDeath } from '@/server/people/senders'
 import type { Service } from '@/server/service'
 import { isTooYoungFor } from '@/server/users/accountOwner'
 import { userAt } from '@/server/users/addresses'
@@ -21,15 +21,11 @@ import { type GiftRow, makeGift, packIn } from './gifts'
 export function announceArrival(service: Service, row: ReceivedRow) {
   const { id, userId, fromUserId, data } = row
   if (!userId) return
-  const isOwn = fromUserId === userId
-  const sender = isOwn ? null : senderAmong(service.db, userId, row)
-  const kind = isOwn ? 'reader' : data.selfReply ? 'persona' : data.petReply ? 'pet' : 'other'
-  const { fromName: name, petReply: isPet, forName, isByOthers } = data
-  const who = sender ? personAnswer(sender) : isPet ? { name, isPet } : name
-  const from = `${senderGa({ kind, name, who, isByOthers })}${forName ? ` ${withChildEge(forName)}` : ''}`
+  const sender = senderToldOf(service.db, userId, row)
+  const from = `${senderGa(sender)}${data.forName ? ` ${withChildEge(data.forName)}` : ''}`
   const title = typedTitle(data.title).trim()
   // A push that names a private person shows nothing of the letter.
-  const push = { type: 'memorial_arrived' as const, from: fromUserId, memorialId: id, recipientId: sender?.id }
+  const push = { type: 'memorial_arrived' as const, from: fromUserId, memorialId: id, recipientId: sender.person?.id }
   const say = (heading: string, text: string) => service.outbox.push(userId, push, heading, text)
 
   // News of a death is no post, and the dead send none.
@@ -59,19 +55,9 @@ function senderAsSeen(
   receiver: UserRow,
   isNamed: boolean,
 ): Partial<StoredMemorial> {
-  if (receiver.id === copy.fromUserId) return { senderBlockable: false }
   if (!areApart(service, receiver.id, copy.fromUserId)) return {}
   const fromName = senderAmong(service.db, receiver.id, copy)?.name ?? (isNamed ? copy.data.fromName : NAMELESS)
   return { fromName, senderPhone: null, senderAvatarUrl: null, senderBlockable: true }
-}
-
-/**
- * Whether somebody else has the phone of a writer who has died, as the receiver has noted. What the dead had chosen a day
- * for is theirs.
- */
-function isByOthers({ db }: Service, copy: ReceivedRow, receiver: UserRow) {
-  const sender = copy.data.shareReason === 'live_share' && senderAmong(db, receiver.id, copy)
-  return !!sender && hasSurelyDied(personAnswer(sender))
 }
 
 /** A small child has no account: a letter to one comes to a parent, who mustn't take it for their own. */
@@ -96,14 +82,17 @@ export function bring(service: Service, copy: ReceivedRow, receiver: UserRow, is
   if (way === 'held' || way === 'kept') return putReceived(db, { ...copy, userId: receiver.id, state: way })
   const isLeft = isLeftBehind(service, copy.fromUserId, copy.data.writtenAt)
   const forName = childMeant(service, copy, receiver)
+  // What the dead had chosen a day for is theirs.
+  const isWrittenNow = !isLeft && copy.data.shareReason === 'live_share'
+  const writer = isWrittenNow ? writerAfterDeath(db, receiver.id, copy) : null
   const data = {
     ...copy.data,
     ...senderAsSeen(service, copy, receiver, isLeft || !!forName),
     isLeftBehind: isLeft || undefined,
-    isByOthers: (!isLeft && isByOthers(service, copy, receiver)) || undefined,
+    isByOthers: writer?.isByOthers || undefined,
     forName,
   }
-  const row = { ...copy, data, userId: receiver.id }
+  const row = { ...copy, data, userId: receiver.id, fromPersonId: writer?.fromPersonId ?? copy.fromPersonId }
   putReceived(db, { ...row, state: 'arrived', data: { ...data, giftPack: undefined } })
   if (!isSilent) announceArrival(service, row)
   makeGift(service, row, receiver)
@@ -189,8 +178,8 @@ export function bringFromSelf(service: Service, userId: string, letter: LetterFr
   announceArrival(service, row)
 }
 
-/** How a letter names the account that it comes from. By this a mailbox keeps one sender's letters together. */
-export const senderOf = ({ phone, data }: UserRow) => ({
+/** How a letter names the account that it comes from. */
+export const accountShown = ({ phone, data }: UserRow) => ({
   fromName: data.name || NAMELESS,
   senderPhone: phone,
   senderAvatarUrl: data.avatarUrl,
@@ -208,7 +197,7 @@ export function bringOnBehalf(
   letter: Pick<StoredMemorial, 'title' | 'body' | 'context'>,
 ) {
   const receiver = userAt(service, to)
-  const copy = plainLetter(service, receiver?.id ?? null, user.id, { ...letter, ...senderOf(user) })
+  const copy = plainLetter(service, receiver?.id ?? null, user.id, { ...letter, ...accountShown(user) })
   if (receiver) bring(service, copy, receiver)
   else if (isReleased(service, user.id) && hasRefused(service, to, user.id))
     putReceived(service.db, { ...copy, address: to, state: 'waiting' })

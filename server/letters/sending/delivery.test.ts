@@ -1,4 +1,5 @@
 import { sampleHand } from '@/domain/glyphs/testing'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { removeAccount } from '@/server/account/accounts'
 import { sha256 } from '@/server/core/tokens/sha256'
 import { type TestService, testService } from '@/server/testing'
@@ -385,11 +386,14 @@ describe('a writer without a phone', () => {
     const named = async () => {
       const [listed] = await mailbox(minsu)
       const { memorial } = (await minsu.call('GET', `/memorials/${listed.id}`)).body
-      return [listed.senderBlockable, listed.senderPersonId, memorial.senderPersonId]
+      expect(memorial.senderId).toBe(listed.senderId)
+      return (await minsu.call('GET', '/recipients')).body.recipients.find(
+        ({ id }: Recipient) => id === listed.senderId,
+      )
     }
-    expect(await named()).toEqual([true, null, null])
-    const { id } = await personOf(minsu, { name: '이모', email: 'eomma@example.com' })
-    expect(await named()).toEqual([true, id, id])
+    expect(await named()).toBeUndefined()
+    await personOf(minsu, { name: '이모', email: 'eomma@example.com' })
+    expect(await named()).toMatchObject({ name: '이모' })
   })
 
   test('gets the answer of whoever adds them from their letter, unless a block keeps the two apart', async () => {
@@ -408,7 +412,7 @@ describe('a writer without a phone', () => {
   test('is not offered to block themselves, and still known as themselves under another name', async () => {
     await send(writer, [{ id: 'self' }])
     await writer.call('PATCH', '/me', { name: '김지은' })
-    expect(await mailbox(writer)).toMatchObject([{ fromName: '김지은', senderPhone: null, senderBlockable: false }])
+    expect(await mailbox(writer)).toMatchObject([{ senderId: 'self' }])
   })
 })
 

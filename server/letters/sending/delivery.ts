@@ -24,7 +24,7 @@ import { NO_NARRATION } from '@/server/studio/letterMedia'
 import { isTooYoungFor } from '@/server/users/accountOwner'
 import { isLeftBehind } from '@/server/users/trigger'
 import { handwritingOf } from '@/server/users/user'
-import { bring, isTwin, senderOf } from './arrival'
+import { accountShown, bring, isTwin } from './arrival'
 import { tellOutside, tellUnreached } from './outside'
 import { readersOf } from './readers'
 import { scheduleReply } from './replies'
@@ -49,7 +49,7 @@ function copyOf(service: Service, writer: UserRow, written: StoredLetter): Omit<
   return {
     title: letter.title,
     body: letter.body,
-    ...senderOf(writer),
+    ...accountShown(writer),
     senderStationery: letter.stationery,
     senderSignature: letter.signature,
     handId: hand ? keepHand(service, hand) : undefined,

@@ -8,7 +8,8 @@ import type { UserRow } from '@/server/core/requests/auth'
 import { type LetterRow, namedToWriter, putLetter, type StoredLetter } from '@/server/letters/letters'
 import { putReceived, type ReceivedRow } from '@/server/letters/reading/received'
 import { UNDATED } from '@/server/letters/writing/letterBody'
-import { type PersonRow, personAnswer, personById, recordsOf, sendersAmong } from '@/server/people/people'
+import { type PersonRow, personAnswer, personById, recordsOf } from '@/server/people/people'
+import { type From, sendersAmong } from '@/server/people/senders'
 import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
 import { addressesOf } from '@/server/users/addresses'
@@ -105,11 +106,10 @@ function noteSender({ db }: Service, accountId: string) {
     )
     for (const { userId } of receivers) {
       const senderOf = sendersAmong(db, userId)
-      const query = `select id, ${moment} as arrivedAt from ${table} where fromUserId = ? and userId = ?`
-      for (const { id, arrivedAt } of db.all<{ id: string; arrivedAt: string }>(query, accountId, userId)) {
-        const sender = senderOf({ fromUserId: accountId, fromPersonId: null, arrivedAt })
-        db.run(`update ${table} set fromPersonId = ? where id = ?`, sender?.id, id)
-      }
+      const query = `select id, fromUserId, fromPersonId, ${moment} as arrivedAt from ${table}
+        where fromUserId = ? and userId = ?`
+      for (const { id, ...from } of db.all<From & { id: string }>(query, accountId, userId))
+        db.run(`update ${table} set fromPersonId = ? where id = ?`, senderOf(from)?.id, id)
     }
   }
 }
@@ -170,14 +170,6 @@ export function followUps(service: Service) {
     releaseHeld(service, userId)
     claimWaiting(service, userId)
   })
-  // By the number the app knows what users have written to themselves, perhaps with another account.
-  accountEvents.on('addresses', userId =>
-    db.run(
-      `update received set data = json_set(data, '$.senderPhone', (select phone from users where id = userId),
-        '$.senderBlockable', json('false')) where userId = ? and fromUserId = userId`,
-      userId,
-    ),
-  )
   // With a phone may come the letters of a withdrawn account that had it.
   accountEvents.on('addresses', userId => tryAgain(service, userId))
   accountEvents.on('unblocked', userId => {
@@ -190,13 +182,6 @@ export function followUps(service: Service) {
     keepFromNextHolders(service, userId)
   })
   accountEvents.on('profile', (userId, changes) => {
-    // Without a number, only the name tells the app what users have written to themselves.
-    if (changes.name)
-      db.run(
-        "update received set data = json_set(data, '$.fromName', ?) where userId = ? and fromUserId = userId",
-        changes.name,
-        userId,
-      )
     if (changes.receivePref || changes.contactsSyncedAt) releaseHeld(service, userId)
     const writer = findUser(service, userId)
     if (writer && changes.birthdate !== undefined) refreshOwnAge(service, writer)

@@ -1,12 +1,13 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
-import { withNimGa } from '@/domain/people/names'
+import { senderGa } from '@/domain/letters/sender'
 import { packOf, VELU_PACKS } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
 import { dueJobs, endJob, scheduleJob } from '@/server/core/time/jobs'
 import { newId } from '@/server/core/tokens/ids'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import type { ReceivedRow, StoredMemorial } from '@/server/letters/reading/received'
-import { type From, personAnswer, personById, senderAmong } from '@/server/people/people'
+import { personById } from '@/server/people/people'
+import { type From, senderToldOf } from '@/server/people/senders'
 import type { Service } from '@/server/service'
 
 /** The letter is announced first. */
@@ -29,6 +30,8 @@ export type GiftRow = From & {
     veluColor?: string
     fromName: string
     fromAvatarUrl?: string | null
+    /** As with the letter. */
+    isByOthers?: boolean
     toName: string
     toAvatarUrl?: string | null
     /** The giver isn't told that it was taken. */
@@ -43,7 +46,7 @@ export type GiftRow = From & {
 export function makeGift(service: Service, copy: ReceivedRow, receiver: UserRow, isBlocked = false) {
   const { db, clock } = service
   const { fromUserId, fromPersonId, data } = copy
-  const { giftPack, fromName, senderAvatarUrl } = data
+  const { giftPack, fromName, senderAvatarUrl, isByOthers } = data
   const pack = giftPack && packOf(giftPack.id)
   if (!pack || receiver.id === fromUserId) return
   const person = fromUserId ? personById(db, fromUserId, copy.personId) : null
@@ -63,6 +66,7 @@ export function makeGift(service: Service, copy: ReceivedRow, receiver: UserRow,
       veluColor: giftPack.color ?? undefined,
       fromName,
       fromAvatarUrl: senderAvatarUrl,
+      isByOthers,
       toName: person?.name ?? receiver.data.name,
       toAvatarUrl: person?.data.avatarUrl,
     },
@@ -90,15 +94,15 @@ export function announceGifts(service: Service) {
       endJob(service, job)
       const gift = db.one<GiftRow>('select * from gifts where id = ? and claimedAt is null', job.subjectId)
       if (!gift || !mayRise(service, gift)) return
-      const giver = senderAmong(db, gift.userId, gift)
+      const giver = senderToldOf(db, gift.userId, gift)
       // Naming letter and person hides the text where either is private.
       const push = {
         type: 'velu_gift' as const,
         from: gift.fromUserId,
         memorialId: gift.receivedId,
-        recipientId: giver?.id,
+        recipientId: giver.person?.id,
       }
-      const text = `${withNimGa(giver ? personAnswer(giver) : gift.data.fromName)} 벨루 ${grouped(gift.data.ml)}ml를 선물했어요`
+      const text = `${senderGa(giver)} 벨루 ${grouped(gift.data.ml)}ml를 선물했어요`
       outbox.push(gift.userId, push, '벨루병 선물이 도착했어요', text)
     })
   }
