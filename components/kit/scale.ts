@@ -50,6 +50,7 @@ export const isTabletSize = (width: number, height: number) => Math.min(width, h
 
 /** The widest that content and sheets are drawn on a tablet. */
 export const FRAME_MAX_W = 600
+/** Keeps the app in a column of that width there. */
 export const TABLET_FRAME_ENABLED = true
 
 const displayIsTablet = () => isTabletSize(Dimensions.get('screen').width, Dimensions.get('screen').height)

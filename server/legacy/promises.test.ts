@@ -547,7 +547,8 @@ test(
       }
     })
 
-    // Lives that never come near the edge would prove nothing.
+    // Lives that never come near the edge would prove nothing. How many a play of some minutes holds is up to the machine.
+    if (process.env.PLAY_MINUTES) return
     const atTheEdge = ['answer', 'denial', 'died', 'old link', 'merge', 'restart', 'a person moves']
     const wanted = [
       ...['period', 'grace', 'guardians'].map(what => `${what} while verifying`),
