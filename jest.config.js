@@ -6,7 +6,8 @@ const testsIn = folders => folders.map(folder => `<rootDir>/${folder}/**/*.test.
 const moduleNameMapper = { '^@/(.*)$': '<rootDir>/$1' }
 
 const phone = require('jest-expo/android/jest-preset')
-// The ciphers come as ES modules only, which Jest can't load as they are.
+// The ciphers come as ES modules only, which Jest can't load as they are. From version 2 on `cookie` does so too, and needs
+// Node 22: package.json keeps the service on the one before.
 const [appPackages, ...appLeftAlone] = phone.transformIgnorePatterns
 const appUntransformed = [appPackages.replace('(?!(', '(?!(@noble|'), ...appLeftAlone]
 // Components are compiled as for a release: the React Compiler keeps what it takes for unchanged.
