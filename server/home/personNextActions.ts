@@ -14,11 +14,11 @@ import { letterMemory } from '@/server/learned/letterMemory'
 import { DRAFT } from '@/server/letters/letters'
 import { deliveryOnDay } from '@/server/people/anniversaries'
 import { hasBrought } from '@/server/people/firstLetterReward'
-import { hiddenSenders, VISIBLE } from '@/server/people/hidden'
+import { VISIBLE } from '@/server/people/hidden'
 import { isGreeted } from '@/server/people/invitations'
 import { calledPerson, type PersonRow } from '@/server/people/people'
 import { knownPerson } from '@/server/people/proposed'
-import type { From } from '@/server/people/senders'
+import { type From, sendersAmong } from '@/server/people/senders'
 import type { Service } from '@/server/service'
 import { findUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
@@ -32,21 +32,25 @@ type Titled = { id: string; title: string }
 const quoted = ({ title }: Titled) => (typedTitle(title) ? `‘${title}’` : undefined)
 
 type Received = Titled & { arrivedAt: string; readAt: string | null }
-/** The latest letter from somebody, or the latest one that is still unread. The news of their death isn't from them. */
+/**
+ * The latest letter from somebody, or the latest one that is still unread. Neither the news of their death is from them, nor
+ * what others have written since.
+ */
 const letterFrom = ({ db }: Service, { userId, id, accountId }: PersonRow, showPrivate: boolean) => {
-  const isFromHidden = hiddenSenders(db, userId)
+  const senderOf = sendersAmong(db, userId)
   return db
     .all<Received & From>(
       `select id, data ->> 'title' as title, arrivedAt, readAt, fromUserId, fromPersonId
         from received where userId = ? and (fromUserId = ? or fromPersonId = ?)
           and state = 'arrived' and isPrivate <= ? and coalesce(data ->> 'context', '') = ''
+          and data ->> 'isByOthers' is null
         order by readAt is null desc, arrivedAt desc`,
       userId,
       accountId,
       id,
       showPrivate,
     )
-    .find(letter => showPrivate || !isFromHidden(letter))
+    .find(letter => senderOf(letter)?.id === id)
 }
 
 type Written = Titled & { lastAt: string; isDraft: number }

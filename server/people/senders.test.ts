@@ -48,6 +48,11 @@ test('what is written on the phone of a dead father is by others, and by his wid
   const mother = await personOf(sujin, MOTHER)
   await write(phone, '엄마가')
   expect(lastPush()).toBe('엄마가 보낸 “엄마가”')
+  const unreadOf = async ({ id }: Recipient) =>
+    (await sujin.call('GET', `/recipients/${id}/next-actions`)).body.actions.find(
+      ({ kind }: { kind: string }) => kind === 'unread_letter',
+    )?.sub
+  expect([await unreadOf(father), await unreadOf(mother)]).toEqual(['‘살아서’', '‘엄마가’'])
 
   // Hers stay hers when she has died, too, and when the account is gone.
   await change(mother, died('2026-12-03'))
