@@ -6,7 +6,7 @@ import type { Memorial } from '@/domain/records/letters/memorial'
 import type { Db } from '@/server/core/database/db'
 import type { UserRow } from '@/server/core/requests/auth'
 import { sha256 } from '@/server/core/tokens/sha256'
-import { isChildOfOwner, NAMELESS, ownersAmong, type PersonRow, peopleOf, personAnswer, sharersOf } from './people'
+import { isChildOfOwner, NAMELESS, ownersAmong, type PersonRow, peopleOf, personAnswer } from './people'
 
 // Who has sent a letter or a gift? This is found out whenever it is asked, since people are noted, corrected and deleted
 // later. Neither the number nor the name in the letter counts: numbers change hands, and anybody can call themselves 엄마.
@@ -19,35 +19,44 @@ import { isChildOfOwner, NAMELESS, ownersAmong, type PersonRow, peopleOf, person
 /** From whom something is, and since when: an account, and maybe the one among the receiver's people who is noted with it. */
 export type From = { fromUserId: string | null; fromPersonId: string | null; arrivedAt?: string }
 
+/** Those among a user's people who may write from an account. A small child has none, but a parent's number. */
+const sharersAmong = (accountId: string | null, people: PersonRow[]) =>
+  people.filter(person => accountId && person.accountId === accountId && !isChildOfOwner(person))
+
 /**
  * Of several records of one account the one that is hidden counts: whoever has the phone for a minute may add somebody
  * anew by their number, to find what is hidden. A deleted one counts when it is the last.
  */
-const standing = ({ deleted, isPrivate }: PersonRow) => (deleted ? isPrivate - 2 : isPrivate)
+function standing(records: PersonRow[]) {
+  const rank = ({ deleted, isPrivate }: PersonRow) => (deleted ? isPrivate - 2 : isPrivate)
+  const highest = Math.max(...records.map(rank))
+  return records.filter(record => rank(record) === highest)
+}
 
-/** Finds senders among a user's people, the deleted too. */
+/** Whose an account is, and who had it when they were hidden and then deleted. */
+function ownerOf(accountId: string, people: PersonRow[]) {
+  const sharers = sharersAmong(accountId, people)
+  return {
+    owner: ownersAmong(standing(sharers))[0] ?? null,
+    hiddenBefore: sharers.findLast(({ deleted, isPrivate }) => deleted && isPrivate),
+  }
+}
+
+/** Finds senders among a user's people, the deleted too. Asking about many reads the people once. */
 export function sendersAmong(db: Db, userId: string) {
   const people = peopleOf(db, userId)
-  const withAccount = new Map<string, PersonRow[]>()
-  const hiddenBefore = new Map<string, PersonRow>()
-  for (const person of people) {
-    const { accountId } = person
-    // Not even a record with the user's own number makes them a sender to themselves.
-    if (!accountId || accountId === userId || isChildOfOwner(person)) continue
-    const others = withAccount.get(accountId) ?? []
-    const rise = others[0] ? standing(person) - standing(others[0]) : 0
-    if (rise >= 0) withAccount.set(accountId, rise > 0 ? [person] : [...others, person])
-    if (person.deleted && person.isPrivate) hiddenBefore.set(accountId, person)
-  }
-  const owners = new Map([...withAccount].map(([accountId, sharers]) => [accountId, ownersAmong(sharers)[0]]))
-
+  const owners = new Map<string, ReturnType<typeof ownerOf>>()
   return ({ fromUserId, fromPersonId, arrivedAt }: From) => {
     const noted = fromPersonId ? people.find(({ id }) => id === fromPersonId) : undefined
     if (!fromUserId || (noted && !noted.deleted)) return noted ?? null
-    const owner = owners.get(fromUserId) ?? null
+    // Not even a record with the user's own number makes them a sender to themselves.
+    if (fromUserId === userId) return null
+    const known = owners.get(fromUserId) ?? ownerOf(fromUserId, people)
+    owners.set(fromUserId, known)
+    const { owner, hiddenBefore } = known
     // Who was hidden, deleted and added anew is somebody shown, but not for what had come before.
     const isOlder = owner && arrivedAt && arrivedAt < owner.createdAt
-    return (isOlder && hiddenBefore.get(fromUserId)) || owner
+    return (isOlder && hiddenBefore) || owner
   }
 }
 
@@ -76,8 +85,8 @@ const isNotedDead = (person: PersonRow) => hasSurelyDied(personAnswer(person))
 export function writerAfterDeath(db: Db, userId: string, from: From) {
   const owner = senderAmong(db, userId, from)
   if (!owner || !isNotedDead(owner)) return null
-  const living = sharersOf(db, owner).filter(each => standing(each) === standing(owner) && !isNotedDead(each))
-  const [writer] = ownersAmong(living)
+  const sharers = standing(sharersAmong(from.fromUserId, peopleOf(db, userId)))
+  const [writer] = ownersAmong(sharers.filter(person => !isNotedDead(person)))
   return { fromPersonId: (writer ?? owner).id, isByOthers: !writer }
 }
 
