@@ -56,6 +56,16 @@ test('the year of what comes but once follows the day, until it is turned', () =
   expect(onSubmit).toHaveBeenLastCalledWith({ label: '처음 만난 날', date: '2026-01-06' })
 })
 
+test('a name that changes the year brings the wheels into sight, which a keyboard may cover', () => {
+  const toWheels = jest.spyOn(ScrollView.prototype, 'scrollToEnd')
+  const { name, roll } = open()
+  roll('월', 0)
+  name('처음 만난 날')
+  expect(toWheels).not.toHaveBeenCalled()
+  name('무릎 수술')
+  expect(toWheels).toHaveBeenCalled()
+})
+
 test('a day beyond the wheels keeps its year when its name is corrected', () => {
   const { onSubmit, save, name } = open({ label: '만기', date: '2040-03-02' })
   name('적금 만기')

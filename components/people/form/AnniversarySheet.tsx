@@ -1,5 +1,5 @@
-import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { useRef, useState } from 'react'
+import { type ScrollView, StyleSheet, View } from 'react-native'
 import { ChoiceChips } from '@/components/kit/chips/ChoiceChips'
 import { DayWheels } from '@/components/kit/pickers/DayWheels'
 import { pv, vs } from '@/components/kit/scale'
@@ -43,9 +43,12 @@ function AnniversaryForm({ initial, onClose, onSubmit, minimumDate }: Omit<Props
   const today = useToday()
   const [turned, setTurned] = useState(() => calendarDayOf(initial ? new Date(`${initial.date}T00:00`) : today))
   const [isYearChosen, setYearChosen] = useState(!!initial)
+  const scroll = useRef<ScrollView>(null)
 
   // The year wheel follows the name and the day until the user turns it: next January's exam may be noted in December.
-  const year = isYearChosen ? turned.year : yearMeant(label.trim(), dateOf(turned).slice(5), toISODate(today))
+  const yearFor = (name: string) =>
+    isYearChosen ? turned.year : yearMeant(name.trim(), dateOf(turned).slice(5), toISODate(today))
+  const year = yearFor(label)
   const bounds = {
     min: minimumDate && calendarDayOf(minimumDate),
     max: { year: today.getFullYear() + YEARS_AHEAD, month: 11, day: 31 },
@@ -55,6 +58,11 @@ function AnniversaryForm({ initial, onClose, onSubmit, minimumDate }: Omit<Props
     if (next.year !== year) setYearChosen(true)
     setTurned(next)
   }
+  const rename = (name: string) => {
+    // The keyboard may leave no room for the wheels, and no year changes unseen.
+    if (yearFor(name) !== year) scroll.current?.scrollToEnd()
+    setLabel(name)
+  }
 
   const save = () => {
     onSubmit({ label: label.trim(), date: dateOf(withinBounds(day, { min: bounds.min })) })
@@ -63,11 +71,10 @@ function AnniversaryForm({ initial, onClose, onSubmit, minimumDate }: Omit<Props
   return (
     <>
       <BottomSheetPrompt>어떤 날을 기억할까요?</BottomSheetPrompt>
-      <BottomSheetInput value={label} onChangeText={setLabel} maxLength={LABEL_MAX} placeholder="기념일 이름" />
-      {/* The keyboard may leave no room for the wheels. */}
-      <ShadowScrollView gap={pv(20)} showsVerticalScrollIndicator={false}>
+      <BottomSheetInput value={label} onChangeText={rename} maxLength={LABEL_MAX} placeholder="기념일 이름" />
+      <ShadowScrollView ref={scroll} gap={pv(20)} showsVerticalScrollIndicator={false}>
         <View style={styles.labels}>
-          <ChoiceChips name="기념일 이름" choices={LABELS} chosen={label} onChoose={setLabel} onCard />
+          <ChoiceChips name="기념일 이름" choices={LABELS} chosen={label} onChoose={rename} onCard />
         </View>
         <DayWheels day={day} bounds={bounds} onChange={turn} />
       </ShadowScrollView>
