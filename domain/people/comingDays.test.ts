@@ -36,6 +36,11 @@ test('of an ex-husband only the birthday is told, and no letter to him is propos
   expect(mayBeProposed(him)).toBe(false)
 })
 
+test('an ex-husband’s birthday is told also where it is noted twice', () => {
+  const him = { ...withDay('생일(양력)', '1980-12-02'), name: '전남편', birthdate: '1980-12-02' }
+  expect(daysToBringUp(him, '2026-12-01').map(({ label }) => label)).toEqual(['생일(양력)'])
+})
+
 test.each([
   ['엄마', '어머니', ['무릎 수술', '칠순'], ['수술한 날', '결혼기념일', '건강검진']],
   ['아내', '배우자', ['1000일', '출산 예정일'], ['결혼 10주년', '1일', '3월 5일']],
@@ -67,6 +72,7 @@ test.each([
   ['칠순', '2026-12-20', ['생일', '칠순']],
   ['개업일', '2020-12-02', ['생일', '개업일']],
   ['준호 생일', '2020-12-02', ['생일', '준호 생일']],
+  ['지우 환갑', '2026-12-02', ['지우 환갑']],
 ])('of a birthday on 2 December and %s on %s, %j is told', (label, date, told) => {
   const person = { ...withDay(label, date), birthdate: '1956-12-02' }
   expect(comingDays(person, '2026-12-01').map(day => day.label)).toEqual(told)

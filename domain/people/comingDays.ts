@@ -1,6 +1,7 @@
 import type { Recipient } from '@/domain/records/people/recipient'
 import { dateIn, daysToNext } from '@/domain/time/calendarDay'
-import { isFamily, isFormerPartner } from './kin'
+import { isFamily, isFormerPartner, type Named } from './kin'
+import { withoutName } from './meant'
 import { type Known, mayBeBroughtUp } from './proposing'
 
 // When the days that are noted of somebody come:
@@ -23,8 +24,9 @@ const named = (words: string) => new RegExp(`(${words})${DETAIL}`)
 
 const GREAT = '((첫|두|세) ?)?(돌|환갑|회갑|칠순|고희|팔순|구순)( ?잔치)?'
 const GREAT_BIRTHDAY = named(GREAT)
+/** What is celebrated or held. */
 const CEREMONY = named('(혼|졸업|입학|수료|입소|퇴소)식|백일|\\d{3,}일|49재')
-/** What one goes through: 무릎 수술, 출산 예정일, 전역하는 날. But "수술한 날" is remembered. */
+/** What one goes through, and is wished well for in a letter: 무릎 수술, 전역하는 날. But "수술한 날" is remembered. */
 const EVENT = named('(예정|수능|시험|면접|수술|입원|항암|입대|입영|휴가|전역|제대)( ?(하는 ?)?(날|일|시작))?')
 export const isEvent = (label: string) => EVENT.test(label)
 
@@ -45,8 +47,8 @@ export function nameSince(person: WithDays, label: string) {
 }
 
 const THEIR_BIRTHDAY = named(`^(생일|생신|${GREAT})`)
-/** Also as 칠순, which says so by itself. "준호 생일" is another's. */
-export const isTheirBirthday = (label: string) => THEIR_BIRTHDAY.test(label)
+/** Also as 엄마 생신, noted with 엄마, and as 칠순, which says so by itself. "준호 생일" is another's. */
+export const isTheirBirthday = (person: Named, label: string) => THEIR_BIRTHDAY.test(withoutName(person, label))
 
 /** A day with its next date, such as 2027-01-05. */
 export type ComingDay = { label: string; date: string; inDays: number }
@@ -66,14 +68,14 @@ export function comingDays(person: WithDays, today: string, within = Infinity): 
   return coming.filter(
     ({ label, date }, place) =>
       label !== BIRTHDAY ||
-      !coming.some((other, at) => at > place && other.date === date && isTheirBirthday(other.label)),
+      !coming.some((other, at) => at > place && other.date === date && isTheirBirthday(person, other.label)),
   )
 }
 
 /** Those that may be brought up unasked: of an ex-husband only the birthday. */
 export const daysToBringUp = (person: WithDays, today: string, within?: number) =>
   comingDays(person, today, within).filter(
-    ({ label }) => mayBeBroughtUp(person, label) && (label === BIRTHDAY || !isFormerPartner(person)),
+    ({ label }) => mayBeBroughtUp(person, label) && (isTheirBirthday(person, label) || !isFormerPartner(person)),
   )
 
 const HALF_A_YEAR = 182

@@ -207,7 +207,7 @@ function keepAnniversary(asked: Asked) {
 const KINDS: [asked: RegExp, isSuch: (person: Recipient, label: string) => boolean][] = [
   [/결혼 ?기념일/, (_, label) => /결혼|혼식/.test(label)],
   [/기일|제사/, isOfMourning],
-  [/생일|생신/, (_, label) => /생일|생신/.test(label) || isTheirBirthday(label)],
+  [/생일|생신/, (person, label) => /생일|생신/.test(label) || isTheirBirthday(person, label)],
 ]
 
 function tellDays({ text, known, someone }: Asked) {

@@ -82,7 +82,9 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
     daysSince(received.arrivedAt, clock.now()) < RECENT_DAYS &&
     (last?.lastAt ?? '') < received.arrivedAt
   const quietDays = last && daysSince(last.lastAt, clock.now())
-  const birthday = comingDays(known, clock.serviceDay(), BIRTHDAY_DAYS).find(({ label }) => isTheirBirthday(label))
+  const birthday = comingDays(known, clock.serviceDay(), BIRTHDAY_DAYS).find(({ label }) =>
+    isTheirBirthday(known, label),
+  )
   const [memory] = letterMemory(service, call).memories
   const joinedAt = findUser(service, accountId)?.createdAt ?? ''
   const canGreet =
