@@ -1,4 +1,4 @@
-import { daysToBringUp } from '@/domain/people/comingDays'
+import { ANNIV_LEAD_DAYS, daysToBringUp } from '@/domain/people/comingDays'
 import { dayReminder } from '@/domain/people/dayNames'
 import { withNimGa } from '@/domain/people/names'
 import type { InviteJoin } from '@/domain/records/people/invite'
@@ -7,9 +7,7 @@ import { DAY_MS } from '@/domain/time/calendarDay'
 import { toISODate } from '@/domain/time/isoDate'
 import { isRecent, type NotificationItem, told } from './item'
 
-const ANNIV_LEAD_DAYS = 1
-
-/** The birthday and the other yearly days of a person that are today or tomorrow. */
+/** The days of a person that are near, or today. */
 export const anniversaryNews = (person: Recipient, now: Date): NotificationItem[] =>
   daysToBringUp(person, toISODate(now), ANNIV_LEAD_DAYS).map(({ label, date, inDays }) => ({
     id: `anniv:${person.id}:${label}:${date}`,

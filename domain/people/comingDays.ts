@@ -17,6 +17,9 @@ type WithDays = Known & Pick<Recipient, 'birthdate'>
 
 export const BIRTHDAY = '생일'
 
+/** How long before a day one is reminded of it. The app's texts promise "하루 전에". */
+export const ANNIV_LEAD_DAYS = 1
+
 /** What may stand behind the name of a day: 생일(음력), 생신 3/5 */
 export const DETAIL = '(?=(\\s*\\(.*\\)| [\\d./]+)?$)'
 

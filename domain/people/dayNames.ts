@@ -1,6 +1,6 @@
 import { ENDING_IN_NIEUN } from '@/domain/korean/hangul'
 import { withIeyo, withObj, withWa } from '@/domain/korean/koreanParticles'
-import { whenLabel } from '@/domain/time/dateTexts'
+import { whenOpening } from '@/domain/time/dateTexts'
 import { BIRTHDAY, DETAIL } from './comingDays'
 import { isMournedOn, isMourning } from './death'
 import { FOR_FOREBEARS } from './deathWords'
@@ -119,6 +119,6 @@ function adviceFor(person: Named, label: string) {
   return `${toWhom(person, label)}${isHard(label) ? '곁에 있다는 말을 전해 보세요' : '미리 따뜻한 편지를 준비해 두세요'}`
 }
 
-/** Tells of a day that is today or tomorrow. */
+/** Tells of a day, and what to write on it. */
 export const dayReminder = (person: Known, label: string, days: number) =>
-  `${whenLabel(days)}은 ${withIeyo(dayOf(person, label))}. ${mourningAdvice(person, label) ?? adviceFor(person, label)}`.trim()
+  `${whenOpening(days)} ${withIeyo(dayOf(person, label))}. ${mourningAdvice(person, label) ?? adviceFor(person, label)}`.trim()

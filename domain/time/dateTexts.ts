@@ -93,3 +93,6 @@ export function whenLabel(days: number) {
   if (days < 0) return days === -1 ? '어제' : `${-days}일 전`
   return ['오늘', '내일'][days] ?? `${days}일 뒤`
 }
+
+/** Opens a sentence that tells of a day: 내일은, 3일 뒤면. */
+export const whenOpening = (days: number) => `${whenLabel(days)}${days > 1 ? '면' : '은'}`

@@ -6,7 +6,7 @@ import { nim, withCasualEge } from '@/domain/people/names'
 import { mayBeProposed } from '@/domain/people/proposing'
 import type { AgentCard } from '@/domain/records/letters/agent'
 import { isServiceLetter } from '@/domain/serviceSender'
-import { monthDayOfIso, spanText, whenLabel } from '@/domain/time/dateTexts'
+import { monthDayOfIso, spanText, whenOpening } from '@/domain/time/dateTexts'
 import { KOREA_ZONE, kstDateOf } from '@/domain/time/koreaDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
@@ -61,7 +61,7 @@ export function dayNews(known: Known, occasion: ReturnType<Known['days']>[number
   const day = dayOf(person, label)
   const to = toWhom(person, label)
   return [
-    `${whenLabel(inDays)}${inDays > 1 ? '면' : '은'} `,
+    `${whenOpening(inDays)} `,
     marked(day, letterTo(person, known.deliveryOn(occasion))),
     `${withIeyo(day).slice(day.length)}.`,
     to && ` ${to}마음을 전해 보세요.`,

@@ -1,6 +1,6 @@
 import { TZDate } from '@date-fns/tz'
 import { onTheDay } from '@/domain/delivery/onTheDay'
-import { type ComingDay, comingDays, daysToBringUp } from '@/domain/people/comingDays'
+import { ANNIV_LEAD_DAYS, type ComingDay, comingDays, daysToBringUp } from '@/domain/people/comingDays'
 import { dayName, dayReminder } from '@/domain/people/dayNames'
 import type { Named } from '@/domain/people/kin'
 import { daysAfter } from '@/domain/time/calendarDay'
@@ -30,21 +30,21 @@ function hasLetterOn({ db }: Service, { id, userId }: PersonRow, moment: Date) {
 export const deliveryOnDay = ({ zone }: UserRow, person: Named, day: ComingDay) =>
   onTheDay(person, day, (year, month, date) => new TZDate(year, month - 1, date, 9, zone))
 
-/** Reminds users a day ahead of the birthdays and yearly days of their people, unless a letter is ready for that day. */
+/** Reminds users ahead of the days of their people, unless a letter is ready for that day. */
 export function anniversaryReminders(service: Service) {
   const { db, clock, outbox } = service
   everyMorning(service, 'anniversaries', today => {
-    const inADay = daysAfter(clock.now(), 1)
-    const isTomorrow = ({ inDays }: ComingDay) => inDays === 1
+    const thatDay = daysAfter(clock.now(), ANNIV_LEAD_DAYS)
+    const isDue = ({ inDays }: ComingDay) => inDays === ANNIV_LEAD_DAYS
     for (const { id, userId, name, data } of db.all<PersonRow>('select * from people where deleted = 0')) {
-      if (!comingDays({ name, ...data }, today, 1).some(isTomorrow)) continue
+      if (!comingDays({ name, ...data }, today, ANNIV_LEAD_DAYS).some(isDue)) continue
       const row = personById(db, userId, id)
       // The family that keeps a dead user's phone is spared their reminders.
-      if (!row || isTakenForDead(service, userId) || hasLetterOn(service, row, inADay)) continue
+      if (!row || isTakenForDead(service, userId) || hasLetterOn(service, row, thatDay)) continue
       const person = knownPerson(service, row)
-      for (const { label } of daysToBringUp(person, today, 1).filter(isTomorrow)) {
-        const push = { type: 'anniversary_soon' as const, recipientId: id, label, days: 1 }
-        outbox.push(userId, push, dayName(person, label), dayReminder(person, label, 1))
+      for (const { label, inDays } of daysToBringUp(person, today, ANNIV_LEAD_DAYS).filter(isDue)) {
+        const push = { type: 'anniversary_soon' as const, recipientId: id, label, days: inDays }
+        outbox.push(userId, push, dayName(person, label), dayReminder(person, label, inDays))
       }
     }
   })
