@@ -73,6 +73,7 @@ test.each([
   ['개업일', '2020-12-02', ['생일', '개업일']],
   ['준호 생일', '2020-12-02', ['생일', '준호 생일']],
   ['지우 환갑', '2026-12-02', ['지우 환갑']],
+  ['돌잔치', '2026-12-02', ['생일', '돌잔치']],
 ])('of a birthday on 2 December and %s on %s, %j is told', (label, date, told) => {
   const person = { ...withDay(label, date), birthdate: '1956-12-02' }
   expect(comingDays(person, '2026-12-01').map(day => day.label)).toEqual(told)

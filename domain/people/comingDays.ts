@@ -1,7 +1,7 @@
 import type { Recipient } from '@/domain/records/people/recipient'
 import { dateIn, daysToNext } from '@/domain/time/calendarDay'
-import { isFamily, isFormerPartner, type Named } from './kin'
-import { withoutName } from './meant'
+import { isFamily, isFormerPartner, isYounger, type Named } from './kin'
+import { isMeant } from './meant'
 import { type Known, mayBeBroughtUp } from './proposing'
 
 // When the days that are noted of somebody come:
@@ -50,8 +50,11 @@ export function nameSince(person: WithDays, label: string) {
 }
 
 const THEIR_BIRTHDAY = named(`^(생일|생신|${GREAT})`)
-/** Also as 엄마 생신, noted with 엄마, and as 칠순, which says so by itself. "준호 생일" is another's. */
-export const isTheirBirthday = (person: Named, label: string) => THEIR_BIRTHDAY.test(withoutName(person, label))
+/** Also as 엄마 생신 and 칠순. But "준호 생일" is another's, and the 돌잔치 of a friend is that of their child. */
+export function isTheirBirthday(person: Named, label: string) {
+  const words = label.split(' ').filter(word => !isMeant(person, word))
+  return THEIR_BIRTHDAY.test(words.join(' ')) && (isYounger(person) || !label.includes('돌'))
+}
 
 /** A day with its next date, such as 2027-01-05. */
 export type ComingDay = { label: string; date: string; inDays: number }
