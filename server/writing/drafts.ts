@@ -22,13 +22,15 @@ import { Refusal } from '@/server/core/requests/refusal'
 import { readLinkCard } from '@/server/media/linkCard'
 import { HELP_IF_HEAVY, HELP_TO_WRITERS, TO_FOLLOW, troubleIn } from './hardTimes'
 import { leadInto } from './interview'
-import { letterAbout, letterAfter, letterOnDay } from './letterAbout'
-import { MISSED, mourning, NEWS } from './matters'
+import { letterAbout } from './letterAbout'
+import { letterAfter, letterOnDay } from './letterOnDay'
+import { MISSED, mourning } from './matters'
 import { practiceLetter } from './practiceLetter'
 import { callNames, isOfTheDead, type Reader, relationIn, sayTo } from './reader'
 import { asSentence, saidTo } from './saidTo'
 import { inTone, toneOf } from './speechLevel'
 import { titleOf } from './title'
+import { OWN_NEWS } from './words'
 
 type Addressed = Pick<ContextDraftRequest, 'recipientName' | 'relation' | 'tone'> &
   Pick<Recipient, 'isToneChosen' | 'notTheirDeath'> &
@@ -197,7 +199,7 @@ function gladAnswers(letter: string, reader: Reader) {
   if (SPOILT.test(letter)) return []
   const sentences = letter.split(/[.,!?~…\n]+/).map(sentence => sentence.replace(/[^가-힣]+$/, '').trim())
   const isSaid = (words: RegExp) => sentences.some(sentence => words.test(sentence))
-  const isNews = sentences.some(sentence => NEWS.about.test(sentence) && !NO_NEWS.test(sentence))
+  const isNews = sentences.some(sentence => OWN_NEWS.test(sentence) && !NO_NEWS.test(sentence))
   return [
     isNews && `소식 듣고 정말 기뻤어요. 진심으로 ${isElder(reader) ? '축하드려요' : '축하해요'}.`,
     isSaid(/새해 복 (많이 )?받/) && '새해 복 많이 받으세요.',

@@ -1,5 +1,6 @@
 import { greetingTo } from '@/domain/people/names'
-import { letterAbout, letterOnDay } from './letterAbout'
+import { letterAbout } from './letterAbout'
+import { letterOnDay } from './letterOnDay'
 import { sayTo } from './reader'
 
 const MOTHER = { name: '엄마', relation: '어머니', tone: 'casual' } as const
@@ -116,6 +117,10 @@ test.each([
   ['but not that of others', FRIEND, '은행에서 대출 해준다고', '은행에서 대출 해준다.'],
   ['a letter for later is no farewell', FRIEND, '스무살 되면 읽을 편지', '그때의 너는 어떤 모습일지 궁금해.'],
   ['nobody is told that they have died', MOTHER, '엄마가 돌아가셨어', '그리운 마음을 담아 편지를 써요.'],
+  ['nor that they died yesterday', MOTHER, '엄마가 어제 돌아가셨어', '그리운 마음을 담아 편지를 써요.'],
+  ['be they noted by name', MOTHER_BY_NAME, '엄마가 돌아가셨어', '그리운 마음을 담아 편지를 써.'],
+  ['or a husband', HUSBAND, '남편이 세상을 떠났어', '그리운 마음을 담아 편지를 써.'],
+  ['nor of their own cancer', MOTHER, '엄마 암이래', '곁에서 마음을 나누고 싶어요.'],
   ['what was heard is asked first', FRIEND, '여자친구 생겼다며 집에 데려와', '여자친구 생겼다며? 집에 데려와.'],
   ['nor is what one won’t do', FRIEND, '빚보증은 못서준다고', '빚보증은 못서준다.'],
   ['nobody hears of their own illness', GRANDMOTHER, '치매 오셨는데 나 잊지 말라고', '저 잊지 마세요.'],
@@ -124,6 +129,7 @@ test.each([
   ['a kindness is thanked for', TEACHER, '수학 포기 안하게 해주셔서', '수학 포기 안하게 해주셔서 고마워요.'],
   ['but not one that wasn’t done', FRIEND, '생일 못챙겨줘서', '생일 못챙겨줘서 미안해.'],
   ['who will die soon leaves words behind', FRIEND, '시한부 판정을 받고 아내에게', '함께한 날들이 참 고마웠어.'],
+  ['also when they only say so', FRIEND, '나 시한부래', '함께한 날들이 참 고마웠어.'],
   ['but a friend who will gets company', FRIEND, '말기 암 친구에게', '곁에서 마음을 나누고 싶어.'],
   ['the dead are missed, however they died', FRIEND, '작년에 스스로 떠난 오빠에게', '그리운 마음을 담아 편지를 써.'],
   ['the wedding day of others is theirs', MOTHER, '결혼기념일', '결혼기념일 축하드려요.'],

@@ -1,12 +1,13 @@
-// What letters are written about, by the words that name it.
+import { isPartner } from '@/domain/people/kin'
+import { toneTo } from '@/domain/people/names'
+import { type Reader, withYou } from './reader'
+
+// What letters say, by what they are about.
 
 /** Why one writes, what is to be said, and a close: among friends, and to whom one speaks politely. */
-export type Matter = {
-  about: RegExp
+type Matter = {
   /** Hardly ever of an elder: they are told of it. */
   isOfTheYoung?: true
-  /** Thanks belong to the day itself. */
-  isForThanks?: true
   /** As much the joy of the reader's partner, who doesn't congratulate them. */
   isShared?: true
   /** Tells no news, so that it fits each year. */
@@ -18,68 +19,21 @@ export type Matter = {
   again?: Pick<Matter, 'casual' | 'polite'>
 }
 
-/** Somebody has died, and the reader is told of it. */
-export const LOSS: Matter = {
-  about: /^/,
-  title: '전해야 할 소식',
-  casual: ['꼭 전해야 할 소식이 있어서 편지를 써.', '', '마음이 조금 가라앉으면 다시 이야기할게.'],
-  polite: ['꼭 전해야 할 소식이 있어서 편지를 써요.', '', '마음이 조금 가라앉으면 다시 말씀드릴게요.'],
-}
+/** How a letter to the dead closes, whatever it is about. */
+export const MISSED = '많이 보고 싶어요.'
+/** And where that has been said already. */
+export const HELD = '늘 마음에 품고 있어요.'
 
-/** Somebody has died, and the reader is the one who mourns. */
-export const CONDOLENCE: Matter = {
-  about:
-    /계실|계시는지|길래|까 ?봐|고생|수고|애[썼쓴]|힘내|명복|조의|위로|소식|들었|들어서|괜찮|좋은 곳|어때|어떠|어떤지|지내|밥은|\?/,
-  title: '곁에서 마음을 보내며',
-  casual: ['네 생각이 많이 나서 편지를 써.', '곁에서 마음을 나누고 싶어.', '힘들 때는 언제든 불러 줘.'],
-  polite: ['마음이 쓰여서 편지를 써요.', '곁에서 마음을 나누고 싶어요.', '힘드실 때는 언제든 불러 주세요.'],
-}
+/** Said alike to everybody. */
+const alike = (title: string, ...said: Matter['polite']): Matter => ({ title, casual: said, polite: said })
 
-/** Somebody has died, and the line doesn't say whose loss it is. */
-export const IN_GRIEF: Matter = {
-  about: /^/,
-  title: '곁에서 마음을 나누며',
-  casual: ['꼭 하고 싶은 말이 있어서 편지를 써.', '', '곁에서 마음을 나누고 싶어.'],
-  polite: ['꼭 하고 싶은 말이 있어서 편지를 써요.', '', '곁에서 마음을 나누고 싶어요.'],
-}
-
-/** Something weighs on whoever writes, and the reader is told of it. */
-export const CONFIDED: Matter = {
-  about: /^/,
-  title: '털어놓고 싶은 이야기',
-  casual: ['털어놓고 싶은 이야기가 있어서 편지를 써.', '', '들어 줘서 고마워.'],
-  polite: ['털어놓고 싶은 이야기가 있어서 편지를 써요.', '', '들어 주셔서 고마워요.'],
-}
-
-export const SORRY: Matter = {
-  about:
-    /미안|죄송|내가 (말이 )?(너무 |좀 )?(심했|너무했|잘못했)|(?<!전)화해(?=[.!~\s]*$|하고 ?싶|하자| ?(편지|신청))|사과(?!나무|즙|잼)|용서(?!해 ?줄게|한)/,
-  title: '미안한 마음을 담아',
-  casual: ['내내 마음에 걸려서 편지를 써.', '정말 미안해.', '내 마음이 조금이라도 전해지면 좋겠어.'],
-  polite: ['내내 마음에 걸려서 편지를 써요.', '정말 죄송해요.', '제 마음이 조금이라도 전해지면 좋겠어요.'],
-}
-
-export const THANKS: Matter = {
-  about: /고마|고맙|감사|덕분|은혜|줘서 ?.{0,8}(살았|버텼|든든)/,
-  title: '고마운 마음을 담아',
-  casual: [
-    '고마운 마음을 꼭 전하고 싶어서 편지를 써.',
-    '네가 있어서 든든했던 날이 참 많았어.',
-    '그 마음 오래오래 기억할게.',
-  ],
-  polite: [
-    '고마운 마음을 꼭 전하고 싶어서 편지를 써요.',
-    '곁에 계셔서 든든했던 날이 참 많았어요.',
-    '그 마음 오래오래 기억할게요.',
-  ],
-}
-
-/** Feelings decide before occasions do: whoever failed an exam isn't wished luck for it. */
-export const FEELINGS: Matter[] = [
-  SORRY,
-  {
-    about:
-      /쾌유|교통사고|수술|입원|퇴원|항암|편찮|안 ?좋으시|코로나|독감|다([쳤친]|치셨)|넘어(졌|지셨)|(?<!마음이? ?)아[프픈파](?!트|지 ?[마말])|몸살|감기(?! ?조심)/,
+const ALL = {
+  sorry: {
+    title: '미안한 마음을 담아',
+    casual: ['내내 마음에 걸려서 편지를 써.', '정말 미안해.', '내 마음이 조금이라도 전해지면 좋겠어.'],
+    polite: ['내내 마음에 걸려서 편지를 써요.', '정말 죄송해요.', '제 마음이 조금이라도 전해지면 좋겠어요.'],
+  },
+  illness: {
     title: '얼른 낫기를 바라며',
     casual: ['마음이 쓰여서 편지를 써.', '얼른 낫기를 바라고 있어.', '필요한 게 있으면 언제든 불러 줘.'],
     polite: [
@@ -88,9 +42,7 @@ export const FEELINGS: Matter[] = [
       '필요한 게 있으시면 언제든 불러 주세요.',
     ],
   },
-  {
-    about:
-      /위로|달래|(장애|난치병?) ?(진단|판정)|속상|(?<!보기 )힘(들|든(?!.*응원))|지[친쳤쳐]|마음이? ?아|(?<![가-힣])(울던|우는|울었)|떨어[졌진]|불합격|실패|망[쳤친했]|못 ?봤|헤어[졌진]|이별(?! ?(편지|인사))|이혼|취[업직][을이도]? ?(안|못)/,
+  comfort: {
     title: '곁에서 마음을 보내며',
     casual: [
       '마음이 쓰여서 편지를 써.',
@@ -103,65 +55,64 @@ export const FEELINGS: Matter[] = [
       '이야기하고 싶으실 때 언제든 불러 주세요.',
     ],
   },
-]
-
-/** Of the writer and the reader. */
-export const WEDDING_DAY: Matter = {
-  about: /결혼 ?기념|결혼.*주년/,
-  title: '함께한 날들을 헤아리며',
-  casual: ['결혼기념일을 맞아 편지를 써.', '함께 걸어온 날들이 참 소중해.', '앞으로도 오래오래 같이 웃자.'],
-  polite: [
-    '결혼기념일을 맞아 편지를 써요.',
-    '함께 걸어온 날들이 참 소중해요.',
-    '앞으로도 오래오래 웃을 일이 많으면 좋겠어요.',
-  ],
-  again: {
+  /** Something weighs on whoever writes, and the reader is told of it. */
+  confided: {
+    title: '털어놓고 싶은 이야기',
+    casual: ['털어놓고 싶은 이야기가 있어서 편지를 써.', '', '들어 줘서 고마워.'],
+    polite: ['털어놓고 싶은 이야기가 있어서 편지를 써요.', '', '들어 주셔서 고마워요.'],
+  },
+  /** Of the writer and the reader. */
+  weddingDay: {
+    title: '함께한 날들을 헤아리며',
+    casual: ['결혼기념일을 맞아 편지를 써.', '함께 걸어온 날들이 참 소중해.', '앞으로도 오래오래 같이 웃자.'],
+    polite: [
+      '결혼기념일을 맞아 편지를 써요.',
+      '함께 걸어온 날들이 참 소중해요.',
+      '앞으로도 오래오래 웃을 일이 많으면 좋겠어요.',
+    ],
+    again: {
+      casual: [
+        '결혼기념일이라 꼭 전하고 싶은 말이 있어서 편지를 써.',
+        '네가 곁에 있어서 하루하루가 든든해.',
+        '올해도 서로 아끼면서 재미있게 살자.',
+      ],
+      polite: [
+        '결혼기념일이라 꼭 전하고 싶은 말이 있어서 편지를 써요.',
+        '함께라서 하루하루가 든든해요.',
+        '올해도 서로 아끼면서 즐겁게 지내요.',
+      ],
+    },
+  },
+  /** Of the reader and somebody else. */
+  theirWeddingDay: {
+    title: '결혼기념일을 축하하며',
     casual: [
-      '결혼기념일이라 꼭 전하고 싶은 말이 있어서 편지를 써.',
-      '네가 곁에 있어서 하루하루가 든든해.',
-      '올해도 서로 아끼면서 재미있게 살자.',
+      '좋은 날을 그냥 지나칠 수 없어서 편지를 써.',
+      '결혼기념일 축하해.',
+      '앞으로도 둘이 오래오래 행복하면 좋겠어.',
     ],
     polite: [
-      '결혼기념일이라 꼭 전하고 싶은 말이 있어서 편지를 써요.',
-      '함께라서 하루하루가 든든해요.',
-      '올해도 서로 아끼면서 즐겁게 지내요.',
+      '좋은 날을 그냥 지나칠 수 없어서 편지를 써요.',
+      '결혼기념일 축하드려요.',
+      '앞으로도 두 분이 오래오래 행복하시면 좋겠어요.',
     ],
   },
-}
-
-/** Whoever are together count their days: 100일, 1주년. */
-export const OUR_DAY: Matter = {
-  about: /(?<!\d)\d{0,2}00 ?일(?! ?(남|뒤|후|전|동안|만에))|\d ?주년/,
-  title: '함께한 날들을 헤아리며',
-  casual: [
-    '함께한 날들을 헤아리다가 편지를 써.',
-    '네가 곁에 있어서 하루하루가 즐거워.',
-    '앞으로도 오래오래 같이 웃자.',
-  ],
-  polite: ['함께한 날들을 헤아리다가 편지를 써요.', '함께라서 하루하루가 즐거워요.', '앞으로도 오래오래 같이 웃어요.'],
-}
-
-/** Of the reader and somebody else. */
-export const THEIR_WEDDING_DAY: Matter = {
-  about: /^/,
-  title: '결혼기념일을 축하하며',
-  casual: [
-    '좋은 날을 그냥 지나칠 수 없어서 편지를 써.',
-    '결혼기념일 축하해.',
-    '앞으로도 둘이 오래오래 행복하면 좋겠어.',
-  ],
-  polite: [
-    '좋은 날을 그냥 지나칠 수 없어서 편지를 써요.',
-    '결혼기념일 축하드려요.',
-    '앞으로도 두 분이 오래오래 행복하시면 좋겠어요.',
-  ],
-}
-
-export const OCCASIONS: Matter[] = [
-  WEDDING_DAY,
-  {
+  /** Whoever are together count their days: 100일, 1주년. */
+  ourDays: {
+    title: '함께한 날들을 헤아리며',
+    casual: [
+      '함께한 날들을 헤아리다가 편지를 써.',
+      '네가 곁에 있어서 하루하루가 즐거워.',
+      '앞으로도 오래오래 같이 웃자.',
+    ],
+    polite: [
+      '함께한 날들을 헤아리다가 편지를 써요.',
+      '함께라서 하루하루가 즐거워요.',
+      '앞으로도 오래오래 같이 웃어요.',
+    ],
+  },
+  birthday: {
     isYearly: true,
-    about: /(?<!(?<!아)내 ?)생일|생신|환갑|회갑|칠순|고희|팔순|구순/,
     title: '좋은 날에 보내는 편지',
     casual: ['좋은 날을 그냥 지나칠 수 없어서 편지를 써.', '생일 축하해.', '올해는 웃을 일이 더 많으면 좋겠어.'],
     polite: [
@@ -182,29 +133,25 @@ export const OCCASIONS: Matter[] = [
       ],
     },
   },
-  {
+  enlisting: {
     isOfTheYoung: true,
-    about: /입대(?![했한])|훈련소 ?(가|들어|입소)|군대 ?(가는|갈|가기|간[다대]|잘 ?(갔다|다녀)|가요?[.!~\s]*$)/,
     title: '건강하게 다녀오기를',
     casual: ['입대를 앞둔 네 생각이 나서 편지를 써.', '낯선 곳에서도 너답게 잘 해낼 거야.', '몸 건강히 다녀와.'],
     polite: ['입대를 앞두고 꼭 전하고 싶어서 편지를 써요.', '낯선 곳에서도 잘 해내실 거예요.', '몸 건강히 다녀오세요.'],
   },
-  {
+  discharged: {
     isOfTheYoung: true,
-    about: /제대(?!로)|전역/,
     title: '무사히 돌아온 날에',
     casual: ['돌아온다는 소식이 반가워서 편지를 써.', '그동안 정말 고생 많았어.', '이제 푹 쉬고 맛있는 것도 먹자.'],
     polite: ['돌아오신다는 소식이 반가워서 편지를 써요.', '그동안 정말 고생 많으셨어요.', '이제 푹 쉬세요.'],
   },
-  {
+  inService: {
     isOfTheYoung: true,
-    about: /입대[했한]|군대|군 ?생활|군 ?복무|훈련소|수료식|자대/,
     title: '군 생활을 응원하며',
     casual: ['군에 있는 네 생각이 나서 편지를 써.', '밥은 잘 먹고 잠은 잘 자?', '몸 건강히 지내다가 곧 만나자.'],
     polite: ['군 생활은 어떠신지 궁금해서 편지를 써요.', '늘 응원하고 있어요.', '몸 건강히 지내세요.'],
   },
-  {
-    about: /유학|이민|송별|전근|기숙사|어학연수|교환학생|파견/,
+  goingAway: {
     title: '새로운 길 앞에서',
     casual: [
       '먼 길을 앞둔 네 생각이 나서 편지를 써.',
@@ -217,16 +164,13 @@ export const OCCASIONS: Matter[] = [
       '몸 건강히 지내시다가 꼭 다시 뵈어요.',
     ],
   },
-  {
-    about: /이사(?!님|장| ?[와왔온]| ?(승진|취임|선임|발령))|집들이|새집/,
+  newHome: {
     title: '새집에 보내는 인사',
     casual: ['새집에서 지낼 날들을 그려 보다가 편지를 써.', '이사 축하해.', '그 집에서 좋은 일만 쌓이면 좋겠어.'],
     polite: ['새집으로 옮기신다는 소식을 듣고 편지를 써요.', '이사 축하드려요.', '그곳에서 좋은 일만 쌓이면 좋겠어요.'],
   },
-  {
+  wedding: {
     isOfTheYoung: true,
-    about:
-      /(?<!전 ?(남친|여친|남편|애인|남자 ?친구|여자 ?친구)(이|가)? ?)결혼|청첩(?!장(을|도)? ?(드|보내|전|돌|주|줘))/,
     title: '두 사람의 앞날을 축하하며',
     casual: [
       '결혼 소식이 내 일처럼 기뻐서 편지를 써.',
@@ -239,10 +183,9 @@ export const OCCASIONS: Matter[] = [
       '두 사람이 서로에게 가장 편한 사람이 되기를 바랄게요.',
     ],
   },
-  {
+  expecting: {
     isOfTheYoung: true,
     isShared: true,
-    about: /(출산|분만) ?(예정|앞)|(?<!([귀출입]국|[퇴입]사|입주|복직|개업|방문) ?)예정일|만삭|출산을? ?앞/,
     title: '곧 만날 아기를 기다리며',
     casual: [
       '곧 아기를 만날 네 생각이 나서 편지를 써.',
@@ -255,32 +198,27 @@ export const OCCASIONS: Matter[] = [
       '무엇이든 도울 일이 있으면 불러 주세요.',
     ],
   },
-  {
+  baby: {
     isOfTheYoung: true,
     isShared: true,
-    about:
-      /출산|임신(?!.{0,8}(안|못|준비|기다))|순산|돌잔치|첫돌|백일(?!.*사랑)|(아기|아이|조카|딸|아들|[첫둘셋]째).{0,4}(태어|낳|탄생)/,
     title: '새 식구를 반기며',
     casual: ['아기 소식에 마음이 환해져서 편지를 써.', '진심으로 축하해.', '온 가족이 늘 건강하면 좋겠어.'],
     polite: ['아기 소식에 마음이 환해져서 편지를 써요.', '진심으로 축하드려요.', '온 가족이 늘 건강하시면 좋겠어요.'],
   },
-  {
+  graduation: {
     isOfTheYoung: true,
-    about: /졸업(?!하고|한 ?지|생| ?후)/,
     title: '졸업을 축하하며',
     casual: ['긴 시간을 잘 지나온 네가 자랑스러워서 편지를 써.', '졸업 축하해.', '어디서 무엇을 하든 응원할게.'],
     polite: ['긴 시간을 잘 지나오신 것이 기뻐서 편지를 써요.', '졸업 축하드려요.', '앞으로의 걸음도 응원할게요.'],
   },
-  {
+  newSchool: {
     isOfTheYoung: true,
-    about: /입학/,
     title: '새로운 시작 앞에서',
     casual: ['새로운 시작을 앞둔 네 생각이 나서 편지를 써.', '입학 축하해.', '좋은 친구를 많이 만나면 좋겠어.'],
     polite: ['새로운 시작을 축하하고 싶어서 편지를 써요.', '입학 축하드려요.', '좋은 사람들을 많이 만나시면 좋겠어요.'],
   },
-  {
+  passed: {
     isOfTheYoung: true,
-    about: /합격(?! ?(기원|하길|하기를|발표))|(시험|대학|학교)에? ?붙[었은]/,
     title: '애쓴 시간에 박수를 보내며',
     casual: ['합격 소식이 내 일처럼 기뻐서 편지를 써.', '그동안 정말 애썼어. 축하해.', '이제 마음 놓고 푹 쉬어.'],
     polite: [
@@ -289,9 +227,8 @@ export const OCCASIONS: Matter[] = [
       '이제 마음 놓고 푹 쉬세요.',
     ],
   },
-  {
+  newJob: {
     isOfTheYoung: true,
-    about: /취[업직](?! ?준비)|입사|첫 ?출근|이직/,
     title: '첫 출근을 응원하며',
     casual: [
       '새 일터 소식을 듣고 편지를 써.',
@@ -304,8 +241,7 @@ export const OCCASIONS: Matter[] = [
       '새로운 곳에서도 늘 응원할게요.',
     ],
   },
-  {
-    about: /승진|진급/,
+  promotion: {
     title: '승진을 축하하며',
     casual: ['기쁜 소식을 듣고 편지를 써.', '승진 축하해. 그동안 애쓴 보람이 있네.', '바빠도 끼니는 꼭 챙겨.'],
     polite: [
@@ -314,8 +250,7 @@ export const OCCASIONS: Matter[] = [
       '바쁘셔도 건강 잘 챙기세요.',
     ],
   },
-  {
-    about: /개업|창업(?! ?준비)|개원/,
+  opening: {
     title: '새로운 시작을 축하하며',
     casual: ['새로 문을 연다는 소식을 듣고 편지를 써.', '개업 축하해.', '손님도 웃음도 끊이지 않으면 좋겠어.'],
     polite: [
@@ -324,9 +259,7 @@ export const OCCASIONS: Matter[] = [
       '손님도 웃음도 끊이지 않으면 좋겠어요.',
     ],
   },
-  {
-    isForThanks: true,
-    about: /교단을? ?떠|은퇴|퇴직|퇴임|정년/,
+  retirement: {
     title: '긴 시간에 감사하며',
     casual: [
       '오랜 시간을 마무리한다는 소식에 편지를 써.',
@@ -339,9 +272,8 @@ export const OCCASIONS: Matter[] = [
       '이제 하고 싶으셨던 것들 마음껏 하세요.',
     ],
   },
-  {
+  exam: {
     isOfTheYoung: true,
-    about: /(시험|수능|면접|발표|대회|오디션|심사|합격 ?기원)(?!.*(끝난|마친|받은|받았|끝났|[봤본]|치[렀른]))/,
     title: '중요한 날을 앞두고',
     casual: [
       '중요한 날을 앞둔 네게 힘이 되고 싶어서 편지를 써.',
@@ -354,21 +286,18 @@ export const OCCASIONS: Matter[] = [
       '결과가 어떻든 늘 응원할게요.',
     ],
   },
-  {
+  examOver: {
     isOfTheYoung: true,
-    about: /(시험|수능|면접|발표|대회|오디션|심사).*(끝난|마친|끝났|[봤본]|치[렀른])/,
     title: '긴 준비를 마친 날에',
     casual: ['긴 준비를 마친 네 생각이 나서 편지를 써.', '그동안 정말 애썼어.', '이제 마음 놓고 푹 쉬어.'],
     polite: ['긴 준비를 마치셨다는 소식에 편지를 써요.', '그동안 정말 애 많이 쓰셨어요.', '이제 마음 놓고 푹 쉬세요.'],
   },
-  {
-    about: /검진|검사/,
+  checkup: {
     title: '건강을 바라며',
     casual: ['검진 날이 마음에 걸려서 편지를 써.', '별일 없을 거라고 믿어.', '어떤 소식이든 꼭 들려줘.'],
     polite: ['검진 날이 마음에 걸려서 편지를 써요.', '별일 없으실 거라고 믿어요.', '어떤 소식이든 꼭 들려주세요.'],
   },
-  {
-    about: /퇴사 ?(인사|편지|카드)|퇴사하는 (\S+ )?\S+(에게|한테|께)/,
+  leavingWork: {
     title: '함께 일한 날들에 감사하며',
     casual: [
       '그동안 고마웠던 마음을 꼭 전하고 싶어서 편지를 써.',
@@ -381,17 +310,14 @@ export const OCCASIONS: Matter[] = [
       '자주 뵙지 못해도 늘 응원할게요.',
     ],
   },
-  {
+  childrensDay: {
     isYearly: true,
-    about: /어린이날/,
     title: '어린이날에',
     casual: ['어린이날을 맞아 편지를 써.', '씩씩하게 자라 줘서 고마워.', '오늘은 하고 싶은 것 마음껏 하는 날이야.'],
     polite: ['어린이날을 맞아 편지를 써요.', '온 가족이 많이 웃는 날이면 좋겠어요.', '즐거운 하루 보내세요.'],
   },
-  {
-    isForThanks: true,
+  parentsDay: {
     isYearly: true,
-    about: /어버이날/,
     title: '어버이날에',
     casual: ['어버이날을 맞아 편지를 써.', '늘 받기만 한 마음을 이제야 조금 알 것 같아.', '오래오래 건강해.'],
     polite: ['어버이날을 맞아 편지를 써요.', '늘 받기만 한 마음을 이제야 조금 알 것 같아요.', '오래오래 건강하세요.'],
@@ -408,17 +334,14 @@ export const OCCASIONS: Matter[] = [
       ],
     },
   },
-  {
-    isForThanks: true,
+  teachersDay: {
     isYearly: true,
-    about: /스승의 ?날/,
     title: '스승의 날에',
     casual: ['스승의 날을 맞아 편지를 써.', '정성껏 가르쳐 줘서 고마워.', '늘 건강해.'],
     polite: ['스승의 날을 맞아 편지를 써요.', '정성껏 가르쳐 주셔서 감사합니다.', '늘 건강하세요.'],
   },
-  {
+  newYear: {
     isYearly: true,
-    about: /새해|설날|신년|신정|구정|연하장|연말|송년|(^| )설 (?!명절)/,
     title: '새해 인사',
     casual: ['새해 인사를 하고 싶어서 편지를 써.', '새해 복 많이 받아.', '새해에도 자주 웃자.'],
     polite: [
@@ -427,16 +350,14 @@ export const OCCASIONS: Matter[] = [
       '새해에도 건강하시고 웃으실 일이 많으면 좋겠어요.',
     ],
   },
-  {
+  holiday: {
     isYearly: true,
-    about: /추석|한가위|명절/,
     title: '명절 인사',
     casual: ['명절을 맞아 편지를 써.', '맛있는 것 많이 먹고 편히 쉬어.', '건강한 얼굴로 곧 보자.'],
     polite: ['명절을 맞아 편지를 써요.', '맛있는 것 많이 드시고 편히 쉬세요.', '건강한 모습으로 곧 뵙고 싶어요.'],
   },
-  {
+  christmas: {
     isYearly: true,
-    about: /크리스마스|성탄/,
     title: '메리 크리스마스',
     casual: [
       '크리스마스가 다가오니 네 생각이 나서 편지를 써.',
@@ -449,57 +370,30 @@ export const OCCASIONS: Matter[] = [
       '올 한 해도 함께해 주셔서 고마워요.',
     ],
   },
-]
-
-/** For whoever reads it after the writer's death. */
-export const LEFT_BEHIND: Matter = {
-  about: /내가 ?(떠난|없는|죽은) ?(뒤|후|다음|날|세상)|남겨질|유언(?!비어)/,
-  title: '꼭 남기고 싶은 말',
-  casual: ['언젠가 이 편지를 읽을 너에게 미리 적어 둬.', '함께한 날들이 참 고마웠어.', '언제나 사랑해.'],
-  polite: ['언젠가 이 편지를 읽으실 날을 생각하며 미리 적어 둬요.', '함께한 날들이 참 고마웠어요.', '언제나 사랑해요.'],
-}
-
-/** For whoever reads it in years: "스무 살 되면 읽을 편지". */
-export const FOR_LATER: Matter = {
-  about:
-    /(되면|되는 ?날|된 ?날|전날|커서|크면|나중에|[후뒤때]에?) ?(읽|열어|볼|받|줄)\S* ?(편지|글|[거것])?$|(\d+|[일이삼사오육칠팔구]?십) ?년 ?[후뒤]의? /,
-  title: '먼 훗날에 읽을 편지',
-  casual: ['언젠가 이 편지를 읽을 너에게 미리 적어 둬.', '그때의 너는 어떤 모습일지 궁금해.', '언제나 네 편이야.'],
-  polite: [
-    '언젠가 이 편지를 읽으실 날을 생각하며 미리 적어 둬요.',
-    '그때는 어떤 하루를 보내고 계실지 궁금해요.',
-    '늘 건강하시면 좋겠어요.',
-  ],
-}
-
-export const FAREWELL: Matter = {
-  about:
-    /작별|마지막 인사|헤어지기|떠나며|퇴사하며|마지막 ?출근|이별 ?(편지|인사)|(헤어지|절교하|우리 (이제 )?그만 ?(만나|하))자(는 (편지|글)|고?[.!~ㅠㅜ\s]*$|고 (전|말|써))/,
-  title: '헤어지기 전에',
-  casual: ['헤어지기 전에 꼭 전하고 싶어서 편지를 써.', '함께한 시간을 오래 기억할게.', '어디에 있든 잘 지내.'],
-  polite: [
-    '헤어지기 전에 꼭 전하고 싶어서 편지를 써요.',
-    '함께한 시간을 오래 기억할게요.',
-    '어디에 계시든 잘 지내세요.',
-  ],
-}
-
-export const WISHES: Matter[] = [
-  {
-    about: /(?<!잘 |는 |줘\S{0,2} )부탁/,
+  thanks: {
+    title: '고마운 마음을 담아',
+    casual: [
+      '고마운 마음을 꼭 전하고 싶어서 편지를 써.',
+      '네가 있어서 든든했던 날이 참 많았어.',
+      '그 마음 오래오래 기억할게.',
+    ],
+    polite: [
+      '고마운 마음을 꼭 전하고 싶어서 편지를 써요.',
+      '곁에 계셔서 든든했던 날이 참 많았어요.',
+      '그 마음 오래오래 기억할게요.',
+    ],
+  },
+  favour: {
     title: '부탁이 하나 있어서',
     casual: ['부탁이 하나 있어서 편지를 써.', '얼굴 보고 이야기하고 싶어.', '부담 갖지 말고 편하게 답해 줘.'],
     polite: ['부탁드릴 것이 있어서 편지를 써요.', '직접 뵙고 말씀드리고 싶어요.', '편하게 답해 주시면 돼요.'],
   },
-  THANKS,
-  {
-    about: /안부|뜸[하해한]|오랜만|년 ?만에/,
+  greetings: {
     title: '오랜만에 보내는 안부',
     casual: ['오랜만에 편지를 써.', '그동안 어떻게 지냈어?', '조만간 얼굴 보자.'],
     polite: ['오랜만에 편지로 인사드려요.', '그동안 어떻게 지내셨어요?', '늘 건강하시면 좋겠어요.'],
   },
-  {
-    about: /축하/,
+  congratulations: {
     title: '축하하는 마음을 담아',
     casual: ['좋은 소식에 가만히 있을 수 없어서 편지를 써.', '정말 축하해.', '앞으로도 웃을 일이 가득하면 좋겠어.'],
     polite: [
@@ -508,8 +402,7 @@ export const WISHES: Matter[] = [
       '앞으로도 웃으실 일이 가득하면 좋겠어요.',
     ],
   },
-  {
-    about: /응원|힘내|기운 ?내|힘을|파이팅|화이팅|격려/,
+  cheer: {
     title: '곁에서 응원하며',
     casual: [
       '조금이라도 힘이 되고 싶어서 편지를 써.',
@@ -522,14 +415,12 @@ export const WISHES: Matter[] = [
       '언제나 곁에서 응원할게요.',
     ],
   },
-  {
-    about: /대견|기특|자랑스|칭찬|박수|존경/,
+  pride: {
     title: '자랑스러운 마음을 담아',
     casual: ['자랑스러운 마음을 전하고 싶어서 편지를 써.', '정말 잘했어.', '언제나 네 편이야.'],
     polite: ['자랑스러운 마음을 전하고 싶어서 편지를 써요.', '정말 잘 해내셨어요.', '늘 응원할게요.'],
   },
-  {
-    about: /보고 ?싶|그리[운워움]|그립/,
+  missed: {
     title: '그리운 마음을 담아',
     casual: ['오늘따라 자꾸 생각이 나서 편지를 써.', '함께 웃던 날들이 떠올라. 많이 보고 싶어.', '늘 네 생각을 해.'],
     polite: [
@@ -538,26 +429,22 @@ export const WISHES: Matter[] = [
       '늘 생각하고 있어요.',
     ],
   },
-  {
-    about: /사랑|좋아하|좋아해|고백/,
+  love: {
     title: '꼭 전하고 싶은 말',
     casual: ['오늘은 꼭 말해 주고 싶어서 편지를 써.', '네가 곁에 있어서 하루하루가 고마워.', '언제나 사랑해.'],
     polite: ['오늘은 꼭 전하고 싶어서 편지를 써요.', '곁에 계셔서 하루하루가 고마워요.', '언제나 사랑해요.'],
   },
-  {
-    about: /걱정(?! ?(마|말|하지|없|안))/,
+  worry: {
     title: '걱정되는 마음에',
     casual: ['걱정되는 마음에 편지를 써.', '별일 없이 잘 지내면 좋겠어.', '무슨 일 있으면 언제든 불러 줘.'],
     polite: ['걱정되는 마음에 편지를 써요.', '별일 없이 잘 지내시면 좋겠어요.', '무슨 일 있으시면 언제든 불러 주세요.'],
   },
-  {
-    about: /환영|반가/,
+  welcome: {
     title: '반가운 마음에',
     casual: ['반가운 마음에 편지를 써.', '와 줘서 정말 기뻐.', '우리 오래오래 잘 지내자.'],
     polite: ['반가운 마음에 편지를 써요.', '와 주셔서 정말 기뻐요.', '앞으로 잘 부탁드려요.'],
   },
-  {
-    about: /당부|잔소리|챙겨|조심/,
+  advice: {
     title: '꼭 하고 싶은 당부',
     casual: [
       '잔소리 같아도 꼭 하고 싶은 말이 있어서 편지를 써.',
@@ -570,89 +457,139 @@ export const WISHES: Matter[] = [
       '늘 마음으로 함께하고 있어요.',
     ],
   },
-]
-
-/** On a day for one's forebears, to somebody who may live or be among them. */
-export const REMEMBRANCE: Matter = {
-  about: /^/,
-  title: '함께한 날들을 떠올리며',
-  casual: ['함께한 날들을 하나씩 떠올려 보고 있어.', '고마운 마음을 담아 편지를 써.', '늘 마음에 품고 있어.'],
-  polite: ['함께한 날들을 하나씩 떠올려 보고 있어요.', '고마운 마음을 담아 편지를 써요.', '늘 마음에 품고 있어요.'],
-}
-
-/** For a day that is noted, whatever has happened on it. {day} stands for that it comes, or is remembered. */
-export const YEARLY: Matter = {
-  about: /^/,
-  title: '이날을 함께 기억하며',
-  casual: ['{day} 편지를 써.', '네가 있어서 참 좋아.', '언제나 응원할게.'],
-  polite: ['{day} 편지를 써요.', '늘 고마운 마음이에요.', '늘 건강하시면 좋겠어요.'],
-}
-
-/** The same for a day on which one congratulates somebody. */
-export const YEARLY_JOY: Matter = {
-  ...YEARLY,
-  about:
-    /입사|취[업직]|출근|개업|개원|개점|오픈|창[업립]|승진|진급|합격|[입졸]학|졸업|학위|임직|안수|서품|축일|세례|영세|등단|데뷔|완치|퇴원|제대|전역|출산|태어|(^| |첫)돌|백일|잔치|당선|수상|우승|결혼|약혼|이사|입주/,
-  casual: ['{day} 편지를 써.', '진심으로 축하해.', '앞으로도 좋은 날이 많으면 좋겠어.'],
-  polite: ['{day} 편지를 써요.', '진심으로 축하드려요.', '앞으로도 좋은 날이 많으시면 좋겠어요.'],
-}
-
-/** Something good has happened to whoever writes. */
-export const NEWS: Matter = {
-  about:
-    /(붙었|합격했|취직했|취업했|임신했|낳았|태어났|승진했|졸업했|이사했|당첨됐|결혼(해|한다|합니다)|결혼하(기로 했|게 됐))(어|어요|요|습니다|다|단다)?[.!~ㅋㅎㅠㅜ\s]*$/,
-  title: '전하고 싶은 소식',
-  casual: ['제일 먼저 알리고 싶어서 편지를 써.', '네 생각이 먼저 났어.', '또 소식 전할게.'],
-  polite: ['꼭 알려 드리고 싶어서 편지를 써요.', '전하고 싶은 소식이 있어요.', '또 소식 전할게요.'],
-}
-
-/** Words at the end of a request that decide, whatever else it names. */
-export const DECISIVE: Matter[] = [
-  FAREWELL,
-  ...WISHES.filter(({ about }) => ['고마움', '당부', '칭찬', '그리움', '고백'].some(word => about.test(word))),
-]
-
-export const PLAIN: Matter = {
-  about: /^/,
-  title: '문득 생각이 나서',
-  casual: ['문득 네 생각이 나서 편지를 써.', '네가 있어서 참 좋아.', '또 편지할게.'],
-  polite: ['문득 생각이 나서 편지를 써요.', '요즘 어떻게 지내세요?', '늘 건강하시면 좋겠어요.'],
-}
-
-/** How a letter to the dead closes, whatever it is about. */
-export const MISSED = '많이 보고 싶어요.'
-
-/** To the dead themselves, and to somebody whose loss it is: a title, then what is said. */
-const MOURNING = {
-  theirs: [
-    ['보고 싶은 마음을 담아', '함께한 날들을 하나씩 떠올려 보고 있어요.', '그리운 마음을 담아 편지를 써요.', MISSED],
-    [
-      '못다 한 이야기',
-      '목소리가 듣고 싶은 날이라 편지를 써요.',
-      '못다 한 이야기가 아직 많이 남아 있어요.',
-      '늘 마음에 품고 있어요.',
+  /** Something good has happened to whoever writes. */
+  ownNews: {
+    title: '전하고 싶은 소식',
+    casual: ['제일 먼저 알리고 싶어서 편지를 써.', '네 생각이 먼저 났어.', '또 소식 전할게.'],
+    polite: ['꼭 알려 드리고 싶어서 편지를 써요.', '전하고 싶은 소식이 있어요.', '또 소식 전할게요.'],
+  },
+  farewell: {
+    title: '헤어지기 전에',
+    casual: ['헤어지기 전에 꼭 전하고 싶어서 편지를 써.', '함께한 시간을 오래 기억할게.', '어디에 있든 잘 지내.'],
+    polite: [
+      '헤어지기 전에 꼭 전하고 싶어서 편지를 써요.',
+      '함께한 시간을 오래 기억할게요.',
+      '어디에 계시든 잘 지내세요.',
     ],
-  ],
-  others: [
-    [
-      '곁에서 마음을 보내며',
-      '무슨 말을 해야 할지 몰라 한참을 망설이다 편지를 써요.',
-      '곁에서 마음을 나누고 싶어요.',
-      '힘들 때는 언제든 불러 주세요.',
+  },
+  /** For whoever reads it after the writer's death. */
+  leftBehind: {
+    title: '꼭 남기고 싶은 말',
+    casual: ['언젠가 이 편지를 읽을 너에게 미리 적어 둬.', '함께한 날들이 참 고마웠어.', '언제나 사랑해.'],
+    polite: [
+      '언젠가 이 편지를 읽으실 날을 생각하며 미리 적어 둬요.',
+      '함께한 날들이 참 고마웠어요.',
+      '언제나 사랑해요.',
     ],
-    [
-      '말없이 곁에서',
-      '어떤 날인지 잘 알고 있어서 편지를 써요.',
-      '아무 말 없이 곁에 있고 싶어요.',
-      '답장은 하지 않아도 괜찮아요.',
+  },
+  /** For whoever reads it in years: "스무 살 되면 읽을 편지". */
+  forLater: {
+    title: '먼 훗날에 읽을 편지',
+    casual: ['언젠가 이 편지를 읽을 너에게 미리 적어 둬.', '그때의 너는 어떤 모습일지 궁금해.', '언제나 네 편이야.'],
+    polite: [
+      '언젠가 이 편지를 읽으실 날을 생각하며 미리 적어 둬요.',
+      '그때는 어떤 하루를 보내고 계실지 궁금해요.',
+      '늘 건강하시면 좋겠어요.',
     ],
-  ],
-} satisfies Record<string, [string, ...string[]][]>
+  },
+  plain: {
+    title: '문득 생각이 나서',
+    casual: ['문득 네 생각이 나서 편지를 써.', '네가 있어서 참 좋아.', '또 편지할게.'],
+    polite: ['문득 생각이 나서 편지를 써요.', '요즘 어떻게 지내세요?', '늘 건강하시면 좋겠어요.'],
+  },
+  /** Somebody has died, and the reader is told of it. */
+  newsOfDeath: {
+    title: '전해야 할 소식',
+    casual: ['꼭 전해야 할 소식이 있어서 편지를 써.', '', '마음이 조금 가라앉으면 다시 이야기할게.'],
+    polite: ['꼭 전해야 할 소식이 있어서 편지를 써요.', '', '마음이 조금 가라앉으면 다시 말씀드릴게요.'],
+  },
+  /** Somebody has died, and the line doesn't say whose loss it is. */
+  grief: {
+    title: '곁에서 마음을 나누며',
+    casual: ['꼭 하고 싶은 말이 있어서 편지를 써.', '', '곁에서 마음을 나누고 싶어.'],
+    polite: ['꼭 하고 싶은 말이 있어서 편지를 써요.', '', '곁에서 마음을 나누고 싶어요.'],
+  },
+  /** Somebody has died, and the reader is the one who mourns. */
+  condolence: {
+    title: '곁에서 마음을 보내며',
+    casual: ['네 생각이 많이 나서 편지를 써.', '곁에서 마음을 나누고 싶어.', '힘들 때는 언제든 불러 줘.'],
+    polite: ['마음이 쓰여서 편지를 써요.', '곁에서 마음을 나누고 싶어요.', '힘드실 때는 언제든 불러 주세요.'],
+  },
+  /** On a day for one's forebears, to somebody who may live or be among them. */
+  remembrance: {
+    title: '함께한 날들을 떠올리며',
+    casual: ['함께한 날들을 하나씩 떠올려 보고 있어.', '고마운 마음을 담아 편지를 써.', '늘 마음에 품고 있어.'],
+    polite: ['함께한 날들을 하나씩 떠올려 보고 있어요.', '고마운 마음을 담아 편지를 써요.', '늘 마음에 품고 있어요.'],
+  },
+  /** For a day that is noted, whatever has happened on it. {day} stands for that it comes, or is remembered. */
+  yearly: {
+    title: '이날을 함께 기억하며',
+    casual: ['{day} 편지를 써.', '네가 있어서 참 좋아.', '언제나 응원할게.'],
+    polite: ['{day} 편지를 써요.', '늘 고마운 마음이에요.', '늘 건강하시면 좋겠어요.'],
+  },
+  /** The same for a day on which one congratulates somebody. */
+  yearlyJoy: {
+    title: '이날을 함께 기억하며',
+    casual: ['{day} 편지를 써.', '진심으로 축하해.', '앞으로도 좋은 날이 많으면 좋겠어.'],
+    polite: ['{day} 편지를 써요.', '진심으로 축하드려요.', '앞으로도 좋은 날이 많으시면 좋겠어요.'],
+  },
+  /** To somebody who has died. */
+  toTheDead: alike(
+    '보고 싶은 마음을 담아',
+    '함께한 날들을 하나씩 떠올려 보고 있어요.',
+    '그리운 마음을 담아 편지를 써요.',
+    MISSED,
+  ),
+  /** The same around what the user tells them. */
+  toldToTheDead: alike('', '그리운 마음을 담아 편지를 써요.', '', MISSED),
+  /** To somebody whose loss it is. */
+  toMourner: alike(
+    '곁에서 마음을 보내며',
+    '무슨 말을 해야 할지 몰라 한참을 망설이다 편지를 써요.',
+    '곁에서 마음을 나누고 싶어요.',
+    '힘들 때는 언제든 불러 주세요.',
+  ),
+  /** The second letter of both, for a day of mourning. */
+  toTheDeadAgain: alike(
+    '못다 한 이야기',
+    '목소리가 듣고 싶은 날이라 편지를 써요.',
+    '못다 한 이야기가 아직 많이 남아 있어요.',
+    HELD,
+  ),
+  toMournerAgain: alike(
+    '말없이 곁에서',
+    '어떤 날인지 잘 알고 있어서 편지를 써요.',
+    '아무 말 없이 곁에 있고 싶어요.',
+    '답장은 하지 않아도 괜찮아요.',
+  ),
+} satisfies Record<string, Matter>
+
+export type MatterName = keyof typeof ALL
+export const MATTERS: Record<MatterName, Matter> = ALL
+
+/** Nobody congratulates their own partner on the child of both, and a wedding day is that of a couple. */
+export function asTheirs(name: MatterName, reader: Reader): MatterName {
+  if (isPartner(reader)) return MATTERS[name].isShared ? 'thanks' : name
+  return name === 'weddingDay' && reader.relation ? 'theirWeddingDay' : name
+}
+
+/** What a letter on that matter says, among friends or in polite speech. */
+export function saidOn(name: MatterName, reader: Reader): Matter['polite'] {
+  const matter = MATTERS[name]
+  const { polite, casual } = ((reader.turn ?? 0) % 2 && matter.again) || matter
+  if (toneTo(reader) !== 'casual') return polite
+  const [opening, word, close] = casual
+  return [withYou(opening, reader), withYou(word, reader), withYou(close, reader)]
+}
 
 /** How often one may be written to for a day of mourning without hearing the same words. */
-export const MOURNING_WORDINGS = MOURNING.theirs.length
+export const MOURNING_WORDINGS = 2
 
+/** For a day of mourning, to the dead themselves or to somebody whose loss it is. */
 export function mourning(isTheirs: boolean, wording = 0) {
-  const [title = '', ...sentences] = MOURNING[isTheirs ? 'theirs' : 'others'][wording] ?? []
-  return { title, sentences }
+  const [first, again] = isTheirs
+    ? [MATTERS.toTheDead, MATTERS.toTheDeadAgain]
+    : [MATTERS.toMourner, MATTERS.toMournerAgain]
+  const { title, polite } = wording ? again : first
+  return { title, sentences: polite }
 }

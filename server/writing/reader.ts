@@ -3,6 +3,7 @@ import { particleIga, withObj, withParticle, withTopicParticle, withWa } from '@
 import { patternOf } from '@/domain/patternOf'
 import { givenNameOf } from '@/domain/people/fullNames'
 import { isClose, isElder } from '@/domain/people/kin'
+import { isMeant } from '@/domain/people/meant'
 import { isKinTerm, toneTo, youFor } from '@/domain/people/names'
 import type { Tone } from '@/domain/records/people/recipient'
 import { inTone, isSaid } from './speechLevel'
@@ -28,7 +29,7 @@ const THEIR_BIRTHDAY =
 /** Whoever is respected is spoken to with words of its own, whatever the user has typed. */
 const humbly = (sentence: string) =>
   sentence
-    .replace('미안해요', '죄송해요')
+    .replaceAll('미안해요', '죄송해요')
     .replace('부탁하고 싶', '부탁드리고 싶')
     .replace(/줘서(?=( (정말|너무|참|늘|항상|진심으로|많이))* *(고마|고맙|감사|든든|기뻐))/g, '주셔서')
     .replace(/(^| )나(?=[는도]? )/g, '$1저')
@@ -93,20 +94,10 @@ const afterName = (line: string, reader: Reader) => {
   return callNames(reader).flatMap(name => (text.startsWith(name) ? text.slice(name.length) : []))
 }
 
-/** Such as 들어가는 and 걸린. Not 사랑하는, by which one also calls somebody, nor 우리 반. */
-const DESCRIBES = new RegExp(`(?<!사랑하|보고 ?싶|그리|고마|존경하|소중|좋)[${ENDING_IN_NIEUN}]$`)
-const NO_DESCRIPTION = /^(반|번|전|편|안|돈)$|(동안|시간|순간|기간|사진|병원|공원|직원|본인|주인|[이요두세]번|오랜만)$/
-
-/** 기숙사 들어가는 아들, 코로나 걸린 수진이, 군대 간 손자가. */
+/** 군대 간 손자가, 코로나 걸린 수진이. Not 사랑하는 엄마, by which one also calls her. */
+const DESCRIPTION = new RegExp(`(?<!사랑하|보고 ?싶|그리|고마|존경하|소중)[${ENDING_IN_NIEUN}]$`)
 const isDescribed = (line: string, reader: Reader) =>
-  line.split(' ').some((word, at, words) => {
-    const next = words[at + 1]
-    if (!next || !DESCRIBES.test(words.slice(0, at + 1).join(' ')) || NO_DESCRIPTION.test(word)) return false
-    const called = withoutParticle(next)
-    return (
-      isKinTerm(next) || isKinTerm(called) || callNames(reader).some(name => name === called || `${name}이` === next)
-    )
-  })
+  line.split(' ').some((word, at, words) => isMeant(reader, word) && DESCRIPTION.test(words.slice(0, at).join(' ')))
 
 /** 보리 산책 못 시켜 줘서 미안해 */
 const TO_READER = /^(?!.*데 ).*(미안|고마|고맙|사랑|축하|보고 ?싶|괜찮|잘했)[가-힣]*[.!~ㅠㅜㅋㅎ\s]*$/
@@ -127,18 +118,20 @@ const TO_THE_DEAD =
 /** 하늘나라에서 잘 지내니 */
 const ASKS_THE_DEAD =
   /하늘(나라)?에서.*(봤지|보고 ?[있계]|지켜)|하늘(나라)?에서(는|도)? ?(잘|행복|편|건강|아프)|(거기|그곳)(에선|에서는?|선) ?(안 ?아|아프지 ?않)/
-/** How a name goes on when it is they who died: "콩이가 무지개다리를", "아빠 첫 기일". */
+/** How a name goes on when it is they who died: "콩이가 무지개다리를", "엄마가 어제 돌아가셨어", "아빠 첫 기일". */
 const DIED =
-  /^(이|가|이가|님|님이|께서|님께서|의)? *(첫 ?|두 ?번째 ?)?(돌아가|세상을? ?[떠뜨등]|떠[난났]|하늘나라|무지개|간 ?지 |보낸 ?지 |죽었|기일|제사|산소|\d+ ?주기|추[모도])/
+  /^(이|가|이가|님|님이|께서|님께서|의)? *((첫|두 ?번째|어제|오늘|지난\S*|작년에?|갑자기|결국) ?)?(돌아가|세상을? ?[떠뜨등]|떠[난났]|하늘나라|무지개|간 ?지 |보낸 ?지 |죽었|기일|제사|산소|\d+ ?주기|추[모도])/
 
 /** Who says that a friend has died tells it to another one. */
 const OF_MANY = /친구|동료|사촌|형제|자매|동생|언니|오빠|누나|형|조카|기타/
 
-/** Whether it is the reader who has died. */
+/** Whether it is the reader who has died. A mother who is noted by her name is 엄마, too. */
 export const isOfTheDead = (line: string, { name, relation = '' }: Reader) =>
   TO_THE_DEAD.test(line) ||
   ASKS_THE_DEAD.test(line) ||
-  afterName(line, { name, relation: OF_MANY.test(relation) ? '' : relation }).some(rest => DIED.test(rest))
+  [line, line.replace('엄마', '어머니').replace('아빠', '아버지')]
+    .flatMap(said => afterName(said, { name, relation: OF_MANY.test(relation) ? '' : relation }))
+    .some(rest => DIED.test(rest))
 
 /** "고마워 엄마" ends in whom it is said to, and "올해도 수고했어 나에게" in whom it is for. */
 export function withoutCall(line: string, reader: Reader) {
