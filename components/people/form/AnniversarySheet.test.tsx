@@ -56,14 +56,14 @@ test('the year of what comes but once follows the day, until it is turned', () =
   expect(onSubmit).toHaveBeenLastCalledWith({ label: '처음 만난 날', date: '2026-01-06' })
 })
 
-test('a name that changes the year brings the wheels into sight, which a keyboard may cover', () => {
-  const toWheels = jest.spyOn(ScrollView.prototype, 'scrollToEnd')
-  const { name, roll } = open()
+test('it also follows a name that is typed after the day', () => {
+  const { onSubmit, save, name, roll } = open()
   roll('월', 0)
-  name('처음 만난 날')
-  expect(toWheels).not.toHaveBeenCalled()
   name('무릎 수술')
-  expect(toWheels).toHaveBeenCalled()
+  fireEvent(screen.getByDisplayValue('무릎 수술'), 'blur')
+  expect(screen.getByLabelText('년').props['aria-valuetext']).toBe('2027년')
+  save()
+  expect(onSubmit).toHaveBeenCalledWith({ label: '무릎 수술', date: '2027-01-29' })
 })
 
 test('a day beyond the wheels keeps its year when its name is corrected', () => {

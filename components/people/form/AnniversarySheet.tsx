@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react'
-import { type ScrollView, StyleSheet, View } from 'react-native'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { ChoiceChips } from '@/components/kit/chips/ChoiceChips'
 import { DayWheels } from '@/components/kit/pickers/DayWheels'
 import { pv, vs } from '@/components/kit/scale'
@@ -41,40 +41,40 @@ export const AnniversarySheet = ({ visible, ...form }: Props) => (
 function AnniversaryForm({ initial, onClose, onSubmit, minimumDate }: Omit<Props, 'visible'>) {
   const [label, setLabel] = useState(initial?.label ?? '')
   const today = useToday()
-  const [turned, setTurned] = useState(() => calendarDayOf(initial ? new Date(`${initial.date}T00:00`) : today))
+  const [day, setDay] = useState(() => calendarDayOf(initial ? new Date(`${initial.date}T00:00`) : today))
   const [isYearChosen, setYearChosen] = useState(!!initial)
-  const scroll = useRef<ScrollView>(null)
-
-  // The year wheel follows the name and the day until the user turns it: next January's exam may be noted in December.
-  const yearFor = (name: string) =>
-    isYearChosen ? turned.year : yearMeant(name.trim(), dateOf(turned).slice(5), toISODate(today))
-  const year = yearFor(label)
   const bounds = {
     min: minimumDate && calendarDayOf(minimumDate),
     max: { year: today.getFullYear() + YEARS_AHEAD, month: 11, day: 31 },
   }
-  const day = inYear(turned, year, bounds)
+
+  /** Next January's exam may be noted in December: until the year wheel is turned, the year follows the name and the day. */
+  const withYear = (picked: CalendarDay) =>
+    isYearChosen ? picked : inYear(picked, yearMeant(label.trim(), dateOf(picked).slice(5), toISODate(today)), bounds)
   const turn = (next: CalendarDay) => {
-    if (next.year !== year) setYearChosen(true)
-    setTurned(next)
-  }
-  const rename = (name: string) => {
-    // The keyboard may leave no room for the wheels, and no year changes unseen.
-    if (yearFor(name) !== year) scroll.current?.scrollToEnd()
-    setLabel(name)
+    const isYearTurned = next.year !== day.year
+    if (isYearTurned) setYearChosen(true)
+    setDay(isYearTurned ? next : withYear(next))
   }
 
   const save = () => {
-    onSubmit({ label: label.trim(), date: dateOf(withinBounds(day, { min: bounds.min })) })
+    onSubmit({ label: label.trim(), date: dateOf(withinBounds(withYear(day), { min: bounds.min })) })
     onClose()
   }
   return (
     <>
       <BottomSheetPrompt>어떤 날을 기억할까요?</BottomSheetPrompt>
-      <BottomSheetInput value={label} onChangeText={rename} maxLength={LABEL_MAX} placeholder="기념일 이름" />
-      <ShadowScrollView ref={scroll} gap={pv(20)} showsVerticalScrollIndicator={false}>
+      <BottomSheetInput
+        value={label}
+        onChangeText={setLabel}
+        onBlur={() => setDay(withYear(day))}
+        maxLength={LABEL_MAX}
+        placeholder="기념일 이름"
+      />
+      {/* The keyboard may leave no room for the wheels. */}
+      <ShadowScrollView gap={pv(20)} showsVerticalScrollIndicator={false}>
         <View style={styles.labels}>
-          <ChoiceChips name="기념일 이름" choices={LABELS} chosen={label} onChoose={rename} onCard />
+          <ChoiceChips name="기념일 이름" choices={LABELS} chosen={label} onChoose={setLabel} onCard />
         </View>
         <DayWheels day={day} bounds={bounds} onChange={turn} />
       </ShadowScrollView>
