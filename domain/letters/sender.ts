@@ -48,6 +48,9 @@ export type Sender = {
   who: Who
 }
 
+/** Whether the reader hears from themselves, at whatever age. */
+export const isOneself = ({ kind }: Sender) => kind === 'reader' || kind === 'persona'
+
 /** `person` is the one among the reader's people whom `senderId` names. */
 export function senderOf(letter: Sent, person: Recipient | null = null): Sender {
   const kind = kindOf(letter)

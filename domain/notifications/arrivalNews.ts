@@ -1,6 +1,14 @@
 import { koOrdinal } from '@/domain/korean/koreanNumbers'
 import { particleIga } from '@/domain/korean/koreanParticles'
-import { isPresentSelf, type Reader, type Sender, senderGa, senderKey, senderOf } from '@/domain/letters/sender'
+import {
+  isOneself,
+  isPresentSelf,
+  type Reader,
+  type Sender,
+  senderGa,
+  senderKey,
+  senderOf,
+} from '@/domain/letters/sender'
 import { nim, withCasualI, withNimGa, withObjParticle } from '@/domain/people/names'
 import type { NoticeShare } from '@/domain/records/legacy/noticeShare'
 import type { Memorial } from '@/domain/records/letters/memorial'
@@ -37,7 +45,7 @@ function toldOf(letter: Memorial, sender: Sender, reader: Reader): Told {
     return { subject: `${subject} ${withObjParticle(fromName)} 대신해서`, stressed, faces: 'service' }
   }
   const avatarUrl = letter.senderAvatarUrl || letter.narrationPosterUrl
-  if (kind === 'reader' || kind === 'persona') {
+  if (isOneself(sender)) {
     const me = isPresentSelf(letter) ? reader : null
     const face = { name: me?.name || name, avatarUrl: avatarUrl || me?.avatarUrl, relation: '나' }
     return { subject, stressed: [withCasualI(name)], faces: [face] }

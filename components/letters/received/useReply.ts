@@ -1,6 +1,6 @@
 import { useFocusEffect } from 'expo-router'
 import { useCallback, useEffect, useEffectEvent, useRef } from 'react'
-import type { Sender } from '@/domain/letters/sender'
+import { isOneself, type Sender } from '@/domain/letters/sender'
 import { isQuotable } from '@/domain/letters/text/isQuotable'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import { useRecipients } from '@/services/people/recipientQueries'
@@ -35,7 +35,7 @@ export function useReply(letter: Memorial, sender: Sender, { isAsked, to }: Aske
   const { personas, isLoading } = useSelfPersonas()
   const { openSheet, clearReturn, clearRecipient } = useComposeSheetStore()
 
-  const isToSelf = sender.kind === 'reader' || sender.kind === 'persona'
+  const isToSelf = isOneself(sender)
   const persona = personas.find(({ id }) => id === letter.selfPersona)
   const recipient = isToSelf
     ? user && selfRecipient(user, persona)

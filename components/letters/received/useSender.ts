@@ -1,7 +1,7 @@
 import { skipToken, useQuery } from '@tanstack/react-query'
 import type { Picture } from '@/components/letters/page/Faces'
 import { mayReadContacts, readContacts } from '@/device/sharing/contacts'
-import { isPresentSelf, senderOf } from '@/domain/letters/sender'
+import { isOneself, isPresentSelf, senderOf } from '@/domain/letters/sender'
 import { phoneDigits } from '@/domain/people/contacts'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import { meAvatar, nameAvatar, recipientAvatar } from '@/services/people/avatars'
@@ -31,7 +31,7 @@ export function useSender(letter: Memorial) {
   const contact = useContactMatch(isStranger ? letter.senderPhone : null)
 
   const name = contact?.name || sender.name
-  const isSelf = sender.kind === 'reader' || sender.kind === 'persona'
+  const isSelf = isOneself(sender)
   const drawn = isSelf && isPresentSelf(letter) ? meAvatar(reader) : nameAvatar(name, isSelf ? reader?.gender : null)
   const uri = sender.person
     ? recipientAvatar(sender.person)
@@ -43,7 +43,7 @@ export function useSender(letter: Memorial) {
     who: contact?.name || sender.who,
     picture,
     /** Until the user's people are there, anybody may turn out to be one of them. */
-    isLoading: isLoading && (sender.kind === 'other' || sender.kind === 'pet'),
+    isLoading: isLoading && !isSelf && sender.kind !== 'service',
   }
 }
 
