@@ -1,3 +1,4 @@
+import { ENDING_IN_SSANG_SIOT } from '@/domain/korean/hangul'
 import { isMournedOn, isMourning } from '@/domain/people/death'
 import { isElder, isPartner } from '@/domain/people/kin'
 import { isPetRecipient } from '@/domain/people/pets'
@@ -10,22 +11,34 @@ import { named, OCCASIONS, OUR_DAYS, THEIRS, TROUBLES } from './words'
 
 // The second step: what has happened, and to whom.
 
+/** "엄마 나 수술 잘 됐어 걱정 마", "내 생일인데 엄마가 고생했지" */
+const NAMES_WRITER = /(^| )([나난저]|저희|[내제] 생일\S*) |(다녀|고) ?올게/
+/** 요즘 너무 힘들어, 몸살이라 하루 쉬겠다고 */
+const STATES = new RegExp(`([${ENDING_IN_SSANG_SIOT}들]어|[다대래해파셔]|못 ?[가-힣]{1,2})(요|고)?[.!~ㅠㅜㅋㅎ\\s]*$`)
+
+/** Whose trouble or day a line speaks of, as far as it tells. */
+function whoseIn(line: string): Happened['whose'] {
+  if (NAMES_WRITER.test(line)) return 'writer'
+  if (THEIRS.some(([words]) => words.test(line))) return 'reader'
+  // Of one's own trouble one tells at last. What stands before, one knows of the reader: "허리 아픈데 짐은 내가 들었어".
+  const told = line.split(/(?<=데|때는?|[면며지냐]) /).at(-1) ?? ''
+  return named(TROUBLES, told) && STATES.test(told) ? 'writer' : undefined
+}
+
 /** Who is about to die still lives, and isn't mourned: 임종 앞둔 아버지께. */
 const READER_SOON = /(안락사|임종|호스피스).*앞[두둔]/
 /** 시한부 판정을 받고 아내에게, 나 시한부래. Not "시한부 친구에게", "아빠가 말기 암 판정을 받고 엄마에게". */
-const WRITER_SOON = /^나 시한부|(?<!(가|이|께서) .*)(시한부|말기).*고 \S+(에게|한테|께)/
+const WRITER_SOON = /^나 시한부|내가 ?죽거든|(?<!(가|이|께서) .*)(시한부|말기).*고 \S+(에게|한테|께)/
 /** 삼가 조의를 표한다고, 위로의 말씀을 드린다고 */
 const CONDOLES = /명복을|조의를|애도[를하한합]|상심이|위로(를|의 말씀을?)? ?(드[리려릴린립]|전[하해한합])/
-/** What is said to whoever mourns: "아버지 보내드리느라 고생 많았어", "산소에 같이 갈게". */
-const TO_MOURNER = /까 ?봐|갈게|고생|수고|힘내|괜찮/
-
-/** What the last clause tells: "할머니가 어제 돌아가셨어". Not "어머니 돌아가시고 연락도 못했네". */
-const isNews = (line: string) => troubleIn(line.split(/(?<!근)[고서데지때뒤후까] /).at(-1) ?? '') === 'grief'
+/** What the last clause tells: "할머니가 어제 돌아가셨어". Not "어머니 돌아가시고 연락도 못했네", "장례는 잘 치렀어?". */
+const isNews = (line: string) =>
+  !/[니냐?]$/.test(line) && troubleIn(line.split(/(?<!근)[고서데지때뒤후까] /).at(-1) ?? '') === 'grief'
 
 /** It is the reader who has died: "너 보내고 첫 봄", to a dog. */
 const isTheirDeath = (line: string, reader: Reader) =>
   isOfTheDead(line, reader) ||
-  (isPetRecipient(reader) && (isMournedOn(reader, line) || /(보내|떠나)고 (?!싶)/.test(line)))
+  (isPetRecipient(reader) && (isMournedOn(reader, line) || /무지개|(보내|떠나)고 (?!싶)/.test(line)))
 
 function deathIn(line: string, reader: Reader): Happened['death'] {
   if (reader.isMissed) return 'reader'
@@ -34,11 +47,8 @@ function deathIn(line: string, reader: Reader): Happened['death'] {
   if (isTheirDeath(line, reader)) return 'reader'
   if (CONDOLES.test(line)) return 'their loss'
   if (troubleIn(line) !== 'grief' && !isMourning(line)) return undefined
-  return TO_MOURNER.test(line) ? 'their loss' : isNews(line) ? 'news' : 'somebody'
+  return whoseIn(line) === 'reader' ? 'their loss' : isNews(line) ? 'news' : 'somebody'
 }
-
-/** "엄마 나 수술 잘 됐어 걱정 마" tells of whoever writes. */
-const isOfReader = (line: string) => THEIRS.some(([words]) => words.test(line)) && !/(^| )[나저] /.test(line)
 
 /** What is to be celebrated, as it concerns the reader. What parents hear of a wedding is no congratulation. */
 function occasionIn(line: string, reader: Reader, isNews: boolean) {
@@ -70,7 +80,7 @@ export function happenedIn({ line }: Asked, reader: Reader): Happened {
     death: deathIn(line, reader),
     trouble: trouble ?? (isNews && !occasion ? 'comfort' : undefined),
     occasion,
-    isReaders: isNews || isOfReader(line),
+    whose: isNews ? 'reader' : whoseIn(line),
     rest: asApology(toThem.join(' '), reader),
   }
 }

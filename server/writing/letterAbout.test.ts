@@ -130,6 +130,7 @@ test.each([
   ['but not one that wasn’t done', FRIEND, '생일 못챙겨줘서', '생일 못챙겨줘서 미안해.'],
   ['who will die soon leaves words behind', FRIEND, '시한부 판정을 받고 아내에게', '함께한 날들이 참 고마웠어.'],
   ['also when they only say so', FRIEND, '나 시한부래', '함께한 날들이 참 고마웠어.'],
+  ['or tell what is to be done then', SON, '내가 죽거든 화장해라', '내가 죽거든 화장해라.'],
   ['but a friend who will gets company', FRIEND, '말기 암 친구에게', '곁에서 마음을 나누고 싶어.'],
   ['the dead are missed, however they died', FRIEND, '작년에 스스로 떠난 오빠에게', '그리운 마음을 담아 편지를 써.'],
   ['the wedding day of others is theirs', MOTHER, '결혼기념일', '결혼기념일 축하드려요.'],
@@ -220,6 +221,11 @@ test.each([
   ['엄마 나 요즘 너무 힘들어', '털어놓고 싶은 이야기가 있어서 편지를 써요.'],
   ['엄마 힘들지', '마음이 쓰여서 편지를 써요.'],
   ['힘들 때는 전화해', '마음이 쓰여서 편지를 써요.'],
+  ['독감이라며 약 먹고 자라', '마음이 쓰여서 편지를 써요.'],
+  ['첫 명절이라 힘들텐데 밥먹자고', '마음이 쓰여서 편지를 써요.'],
+  ['감기 걸려서 내일 못 가', '털어놓고 싶은 이야기가 있어서 편지를 써요.'],
+  ['내 생일인데 엄마가 고생했지', '문득 생각이 나서 편지를 써요.'],
+  ['일주일 집 비우는데 화분에 물 좀 부탁해', '부탁드릴 것이 있어서 편지를 써요.'],
   ['새해 복 많이 받으세요', '새해 인사를 드리고 싶어서 편지를 써요.'],
   ['아빠 돌아가셔서 힘드시죠', '꼭 하고 싶은 말이 있어서 편지를 써요.'],
   ['위로의 말씀을 드린다고', '마음이 쓰여서 편지를 써요.'],
@@ -227,6 +233,23 @@ test.each([
   ['우리 애도 많이 컸다고', '문득 생각이 나서 편지를 써요.'],
 ])('a letter begins as what is said in it: %s', (line, opening) =>
   expect(letterAbout(line, MOTHER).sentences[0]).toBe(opening),
+)
+
+test.each([
+  [DOG, '초코야 무지개다리 잘건넜어?', '그리운 마음을 담아 편지를 써.'],
+  [FRIEND, '장례는 잘 치렀어?', '꼭 하고 싶은 말이 있어서 편지를 써.'],
+  [FRIEND, '사십구재 지났는데 좀 어떠냐고', '네 생각이 많이 나서 편지를 써.'],
+  [FRIEND, '다음 달에 결혼해 꼭 와줘', '문득 네 생각이 나서 편지를 써.'],
+])('%j hears no news of their loss, nor good wishes for the writer’s day: %s', (reader, line, opening) =>
+  expect(letterAbout(line, reader).sentences[0]).toBe(opening),
+)
+
+test.each([
+  [WIFE, '여보 생일 축하해 미역국 맛있게 먹어줘', '여보 생일 축하해. 미역국 맛있게 먹어줘.'],
+  [SON, '아빠는 하준이가 자랑스러워', '아빠는 네가 자랑스러워.'],
+  [BOSS, '부장님께 밥 한번 대접하고 싶다고', '밥 한번 대접하고 싶습니다.'],
+])('%j reads the words of the user: %s', (reader, line, said) =>
+  expect(letterAbout(line, reader).sentences).toContain(said),
 )
 
 test('who asks how hard it is doesn’t speak of themselves', () =>
@@ -258,6 +281,11 @@ test('so does any other reason', () =>
   expect(letterAbout('애 전학가게 돼서 인사드리려고', TEACHER)).toMatchObject({
     sentences: ['애 전학가게 돼서 인사드리려고 편지를 써요.', '요즘 어떻게 지내세요?', '늘 건강하시면 좋겠어요.'],
   }))
+
+test('and what one has to tell', () =>
+  expect(letterAbout('서류를 썼는데 아들도 알아야 돼서', SON).sentences[0]).toBe(
+    '서류를 썼는데 아들도 알아야 돼서 편지를 써.',
+  ))
 
 test('a feeling that is reason enough begins the letter', () =>
   expect(letterAbout('어릴때 도시락 싸주던거 생각나서', MOTHER).sentences).toEqual([

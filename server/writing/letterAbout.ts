@@ -12,7 +12,7 @@ import { titleOf } from './title'
 // is about, and here it is put together. Letters for a day or an event stand in letterOnDay.ts.
 //
 // Where a letter comes out wrong, mostly a row is missing:
-// - it is about something else, or takes the reader's trouble for the writer's: words.ts
+// - it is about something else, or takes what is the reader's for the writer's: words.ts
 // - the user's own words stop halfway: noteEnds.ts. They are said as nobody says them: ownWords.ts
 // - the reader is told what has happened to themselves: newsOfReader.ts
 // - a death isn't heard: domain/people/deathWords.ts. Danger or grief isn't: hardTimes.ts

@@ -27,8 +27,8 @@ export type Happened = {
   trouble?: MatterName
   /** What is to be celebrated or wished luck for: "입대하는 동생 응원". */
   occasion?: MatterName
-  /** It is the reader's own, and not that of whoever writes: "허리 아픈데 무리하지 마", but not "요즘 너무 힘들어". */
-  isReaders: boolean
+  /** Whose that is, as far as the line tells: "무리하지 마" is said to the reader, and "요즘 너무 힘들어" of whoever writes. */
+  whose?: 'reader' | 'writer'
   /** What is left to be said to the reader, once nothing is told of them as to others: "힘내" for "남편이 힘들어해. 힘내". */
   rest: string
 }
@@ -50,7 +50,7 @@ const ON_DEATH: Record<NonNullable<Happened['death']>, [request: MatterName, aro
 const ENDS_IN_THANKS = /(고마|고맙|감사)[가-힣]*[.!~\s]*$/
 
 export function matterOf({ line, kind }: Asked, happened: Happened, said: Said): MatterName {
-  const { death, trouble, occasion, isReaders } = happened
+  const { death, trouble, occasion, whose } = happened
   const wish = named(WISHES, said ? `${line}. ${said}` : line)
 
   if (death) {
@@ -63,8 +63,8 @@ export function matterOf({ line, kind }: Asked, happened: Happened, said: Said):
   if (said && ENDS_IN_THANKS.test(said)) return 'thanks'
   if (kind && !said) return kind
   if (wish === 'sorry') return 'sorry'
-  if (trouble) return said && !isReaders ? 'confided' : trouble
-  // Whoever tells of their own new job isn't congratulated on it.
-  if (occasion && (!said || isReaders)) return occasion
+  // In doubt one cares for the reader, and doesn't congratulate them on what may be one's own new job.
+  if (trouble) return said && whose === 'writer' ? 'confided' : trouble
+  if (occasion && (!said || whose === 'reader')) return occasion
   return wish ?? 'plain'
 }

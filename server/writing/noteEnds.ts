@@ -1,6 +1,6 @@
 import { ENDING_IN_MIEUM, ENDING_IN_NIEUN, ENDING_IN_SSANG_SIOT, FINAL, withLast } from '@/domain/korean/hangul'
 import { withIeyo, withObj } from '@/domain/korean/koreanParticles'
-import { verbForms } from './verbs'
+import { promiseOf, verbForms } from './verbs'
 
 // Notes stop halfway, and a letter doesn't: "생일 못 챙겨 줘서" goes on with 미안해.
 
@@ -28,23 +28,32 @@ export const ENDS: [end: RegExp, ended: (word: string) => string, line: string][
   [/(?<!(^| )[안못] ?)(?<= |^)(?![안못])[가-힣]*(주셔|줘)서$/, word => `${word} 고마워`, '힘들 때 와 줘서'],
   [new RegExp(`(?<=${DONE}) ?[거것일] (사과|미안)$`), () => ' 거 미안해', '약속 잊은 거 사과'],
   [new RegExp(`(?<=${DONE}) ?[거것일] (감사|고마움)$`), () => ' 거 고마워', '이사 도와준 거 감사'],
+  [new RegExp(`(?<=못 ?[가-힣 ]{0,4}${DONE}) ?[거것]$`), () => ' 거 미안해', '생일 못 챙겨 준 거'],
   [new RegExp(`(?<=(?!는)${DONE}) ?거$`), () => ' 거 자꾸 생각나', '같이 바다 보러 갔던 거'],
-  [/(생각나|보고 ?싶어|걱정돼|궁금해|게 ?돼)서$/, word => `${word} 편지를 써`, '어릴 때 놀던 거 생각나서'],
+  [/[^담][아어여워와해돼와려러져쳐나가파라셔겨뻐퍼]서$/, word => `${word} 편지를 써`, '어릴 때 놀던 거 생각나서'],
   [/려고요?$/, () => '려고 편지를 써', '전학 가게 돼서 인사하려고'],
+  [
+    new RegExp(`(?<=내가 ?)[${ENDING_IN_MIEUM}]${TAIL}`),
+    word => promiseOf(withLast(word, { final: FINAL.none })),
+    '내가 쏨',
+  ],
   [new RegExp(`(?<=(^| )[못안] ?)(?!심|사람)[가-힣]{0,2}[${ENDING_IN_MIEUM}]${TAIL}`), notDone, '내일 못 감'],
   [
     new RegExp(`[가-힣]{0,3}[${ENDING_IN_SSANG_SIOT}없좋많같싶]음${TAIL}`),
     word => verbForms(word.slice(0, -1)).casual,
     '늦을 것 같음',
   ],
-  [new RegExp(`(?<=[가-힣]{2})함${TAIL}`), () => '해', '연락 못 해서 미안함'],
   [new RegExp(`[가-힣]됨${TAIL}`), word => `${word.slice(0, -1)}돼`, '전화 못 받아서 걱정됨'],
-  [new RegExp(`(?<=([서거걸지고]|(?<!에)게) )(미안|죄송|감사|축하|궁금)${TAIL}`), word => `${word}해`, '늦어서 미안'],
+  [
+    new RegExp(`(?<=([서거걸지고]|(?<!에)게) )(미안|죄송|감사|축하|궁금)함?${TAIL}`),
+    word => `${word.slice(0, 2)}해`,
+    '늦어서 미안',
+  ],
   [new RegExp(`(?<=[서거게까지] )걱정${TAIL}`), () => '걱정돼', '잘 들어갔는지 걱정'],
   [/까 ?봐$/, word => `${word} 걱정돼`, '혼자 계실까 봐'],
   [/[셨았었했]으면$/, word => `${word} 좋겠어`, '건강했으면'],
   [/[가-힣][는은던떤운한른건신]지$/, word => `${word} 궁금해`, '요즘 어떻게 지내는지'],
-  [/(지|벌써|어느새) ?\S+ ?(년|달|개월|일|주)$/, withIeyo, '우리 만난 지 10년'],
+  [/((?<!편)지|벌써|어느새) ?\S+ ?(년|달|개월|일|주)$/, withIeyo, '우리 만난 지 10년'],
   [/^[가-힣]\S*( \S+)? 초대$/, word => `${word.slice(0, -3)}에 초대하고 싶어`, '집들이 초대'],
   [/^\S+( \S+)*[^ 잘을를] 부탁$/, word => `${withObj(word.slice(0, -3))} 부탁하고 싶어`, '결혼식 축사 부탁'],
 ]

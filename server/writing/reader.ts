@@ -3,7 +3,7 @@ import { particleIga, withObj, withParticle, withTopicParticle, withWa } from '@
 import { patternOf } from '@/domain/patternOf'
 import { givenNameOf } from '@/domain/people/fullNames'
 import { isClose, isElder } from '@/domain/people/kin'
-import { isMeant } from '@/domain/people/meant'
+import { isMeant, isSomebody } from '@/domain/people/meant'
 import { isKinTerm, toneTo, youFor } from '@/domain/people/names'
 import type { Tone } from '@/domain/records/people/recipient'
 import { inTone, isSaid } from './speechLevel'
@@ -97,7 +97,11 @@ const afterName = (line: string, reader: Reader) => {
 /** 군대 간 손자가, 코로나 걸린 수진이. Not 사랑하는 엄마, by which one also calls her. */
 const DESCRIPTION = new RegExp(`(?<!사랑하|보고 ?싶|그리|고마|존경하|소중)[${ENDING_IN_NIEUN}]$`)
 const isDescribed = (line: string, reader: Reader) =>
-  line.split(' ').some((word, at, words) => isMeant(reader, word) && DESCRIPTION.test(words.slice(0, at).join(' ')))
+  line.split(' ').some((word, at, words) => {
+    const before = words.slice(0, at)
+    // "아빠는 민수가 자랑스러워" describes nobody.
+    return isMeant(reader, word) && DESCRIPTION.test(before.join(' ')) && !isSomebody(before.at(-1) ?? '')
+  })
 
 /** 보리 산책 못 시켜 줘서 미안해 */
 const TO_READER = /^(?!.*데 ).*(미안|고마|고맙|사랑|축하|보고 ?싶|괜찮|잘했)[가-힣]*[.!~ㅠㅜㅋㅎ\s]*$/

@@ -18,9 +18,9 @@ const QUESTION =
 const FOR_ANYBODY = /^((늘|항상|정말) )?(고맙|감사|사랑|미안|죄송|축하|보고 ?싶|건강|힘내|잘 지내|수고|고생)/
 /** Without whom a request names, or all of them where several will read it. Not "친구에게 선물 받았다고". */
 function withoutAddressee(line: string, reader: Reader) {
-  const [address = '', whom = ''] = /^(?:\S+ )?(\S+?)(?:에게|한테|께) (?!(더 )?잘[하해])/.exec(line) ?? []
+  const [address = '', whom = ''] = /^(?:\S+ ){0,2}(\S+?)(?:에게|한테|께) (?!(더 )?잘[하해])/.exec(line) ?? []
   const rest = line.slice(address.length)
-  return !reader.name || isMeant(reader, whom) || FOR_ANYBODY.test(rest) ? rest : line
+  return !reader.name || isMeant(reader, whom) || reader.name.endsWith(whom) || FOR_ANYBODY.test(rest) ? rest : line
 }
 
 /** With its mark, if it lacks one. */
