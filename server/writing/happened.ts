@@ -14,14 +14,16 @@ import { named, OCCASIONS, OUR_DAYS, THEIRS, TROUBLES } from './words'
 /** "엄마 나 수술 잘 됐어 걱정 마", "내 생일인데 엄마가 고생했지" */
 const NAMES_WRITER = /(^| )([나난저]|저희|[내제] 생일\S*) |(다녀|고) ?올게/
 /** 요즘 너무 힘들어, 몸살이라 하루 쉬겠다고 */
-const STATES = new RegExp(`([${ENDING_IN_SSANG_SIOT}들]어|[다대래해파셔]|못 ?[가-힣]{1,2})(요|고)?[.!~ㅠㅜㅋㅎ\\s]*$`)
+const STATES = new RegExp(
+  `([${ENDING_IN_SSANG_SIOT}들]어|[다대래해파셔]|이야|이에|못 ?[가-힣]{1,2})(요|고)?[.!~ㅠㅜㅋㅎ\\s]*$`,
+)
 
 /** Whose trouble or day a line speaks of, as far as it tells. */
 function whoseIn(line: string): Happened['whose'] {
   if (NAMES_WRITER.test(line)) return 'writer'
   if (THEIRS.some(([words]) => words.test(line))) return 'reader'
   // Of one's own trouble one tells at last. What stands before, one knows of the reader: "허리 아픈데 짐은 내가 들었어".
-  const told = line.split(/(?<=데|때는?|[면며지냐]) /).at(-1) ?? ''
+  const told = line.split(/(?<=데|때는?|[면며지냐도]) /).at(-1) ?? ''
   return named(TROUBLES, told) && STATES.test(told) ? 'writer' : undefined
 }
 
@@ -33,7 +35,7 @@ const WRITER_SOON = /^나 시한부|내가 ?죽거든|(?<!(가|이|께서) .*)(�
 const CONDOLES = /명복을|조의를|애도[를하한합]|상심이|위로(를|의 말씀을?)? ?(드[리려릴린립]|전[하해한합])/
 /** What the last clause tells: "할머니가 어제 돌아가셨어". Not "어머니 돌아가시고 연락도 못했네", "장례는 잘 치렀어?". */
 const isNews = (line: string) =>
-  !/[니냐?]$/.test(line) && troubleIn(line.split(/(?<!근)[고서데지때뒤후까] /).at(-1) ?? '') === 'grief'
+  STATES.test(line) && troubleIn(line.split(/(?<!근)[고서데지때뒤후까] /).at(-1) ?? '') === 'grief'
 
 /** It is the reader who has died: "너 보내고 첫 봄", to a dog. */
 const isTheirDeath = (line: string, reader: Reader) =>

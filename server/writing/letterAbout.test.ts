@@ -238,6 +238,7 @@ test.each([
 test.each([
   [DOG, '초코야 무지개다리 잘건넜어?', '그리운 마음을 담아 편지를 써.'],
   [FRIEND, '장례는 잘 치렀어?', '꼭 하고 싶은 말이 있어서 편지를 써.'],
+  [FRIEND, '장례식장 어디야', '꼭 하고 싶은 말이 있어서 편지를 써.'],
   [FRIEND, '사십구재 지났는데 좀 어떠냐고', '네 생각이 많이 나서 편지를 써.'],
   [FRIEND, '다음 달에 결혼해 꼭 와줘', '문득 네 생각이 나서 편지를 써.'],
 ])('%j hears no news of their loss, nor good wishes for the writer’s day: %s', (reader, line, opening) =>
@@ -246,6 +247,8 @@ test.each([
 
 test.each([
   [WIFE, '여보 생일 축하해 미역국 맛있게 먹어줘', '여보 생일 축하해. 미역국 맛있게 먹어줘.'],
+  [LATE_FATHER, '지금이라도 미안하다고 하고 싶어', '지금이라도 죄송해요.'],
+  [BOSS, '수술하셨다는데 몸은 어떠십니까', '수술하셨다는데 몸은 어떠십니까?'],
   [SON, '아빠는 하준이가 자랑스러워', '아빠는 네가 자랑스러워.'],
   [BOSS, '부장님께 밥 한번 대접하고 싶다고', '밥 한번 대접하고 싶습니다.'],
 ])('%j reads the words of the user: %s', (reader, line, said) =>

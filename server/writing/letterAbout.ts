@@ -9,10 +9,11 @@ import { titleOf } from './title'
 
 // A letter about a line that somebody has typed, such as "엄마한테 늦어서 미안하다고 써 줘". Three steps tell what is asked
 // for, what has happened and what is said (asked.ts, happened.ts, said.ts); from these matterOf.ts chooses what the letter
-// is about, and here it is put together. Letters for a day or an event stand in letterOnDay.ts.
+// is about, and here it is put together. The types in matterOf.ts tell what each step finds: read them first. Letters for a
+// day or an event stand in letterOnDay.ts.
 //
 // Where a letter comes out wrong, mostly a row is missing:
-// - it is about something else, or takes what is the reader's for the writer's: words.ts
+// - it is about something else, or takes what is the reader's for the writer's (THEIRS): words.ts
 // - the user's own words stop halfway: noteEnds.ts. They are said as nobody says them: ownWords.ts
 // - the reader is told what has happened to themselves: newsOfReader.ts
 // - a death isn't heard: domain/people/deathWords.ts. Danger or grief isn't: hardTimes.ts

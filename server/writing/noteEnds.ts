@@ -17,7 +17,7 @@ const notDone = (word: string) =>
  * All that fit are applied, one after the other.
  */
 export const ENDS: [end: RegExp, ended: (word: string) => string, line: string][] = [
-  [/^(미안|죄송|고마|감사)\S+ .*서$/, word => word.replace(/^(\S+) (.*)$/, '$2 $1'), '미안해 못 가서'],
+  [/(?<!서 )(미안|죄송|고마|감사)\S+(?<!고) .*서$/, word => word.replace(/^(\S+) (.*)$/, '$2 $1'), '미안해 못 가서'],
   [
     /(?<=[서거게지고] (미안|죄송))[.,~ㅠㅜ]* +(?=[가-힣])(?!.{0,6}(편지|인사|마음))/,
     () => '해. ',
