@@ -97,7 +97,8 @@ export const sharersOf = (db: Db, { id, userId, accountId }: PersonRow) =>
 const accountFacts = (person?: PersonRow) => ({ gender: person?.accountGender, createdAt: person?.accountSince ?? '' })
 
 /** Of people with one account those whose own it can be, the likeliest first. */
-export const ownersAmong = (sharers: PersonRow[]) => possibleOwners(accountFacts(sharers[0]), sharers)
+export const ownersAmong = (sharers: PersonRow[], when?: 'ever') =>
+  possibleOwners(accountFacts(sharers[0]), sharers, when)
 
 /** Whether somebody is too young for the account with their number, which a parent has. */
 export const isChildOfOwner = (person: PersonRow) => isTooYoungFor(accountFacts(person), person)

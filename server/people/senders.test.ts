@@ -3,7 +3,7 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { removeAccount } from '@/server/account/accounts'
 import { DAY_S } from '@/server/legacy/testing'
 import { type TestService, testService } from '@/server/testing'
-import { changePhone, type Member, mailbox, member, personOf, send } from '@/server/testMembers'
+import { changePhone, type Member, mailbox, member, personOf, save, send } from '@/server/testMembers'
 
 const [SUJIN, SHARED, NEW, OTHER] = ['01011112222', '01033334444', '01055556666', '01077778888']
 const FATHER = { name: '아버지', relation: '아버지', gender: 'male', phone: SHARED }
@@ -71,6 +71,27 @@ test('of two who have shared a phone, and have both died, each keeps their lette
   await write(phone, '하나')
   for (const person of known) await change(person, died('2026-12-05'))
   expect(await writers()).toEqual([['하나', '엄마']])
+})
+
+test('what a mother has written stays hers when her daughter has her phone, also what was still to come', async () => {
+  const mother = await personOf(sujin, MOTHER)
+  const phone = await member(service, SHARED, '김영희')
+  await phone.call('PATCH', '/me', { gender: 'female' })
+  await write(phone, '살아서')
+  const scheduledAt = new Date(service.now().getTime() + 9 * DAY_S * 1000).toISOString()
+  const known = (await phone.call('GET', '/recipients')).body.recipients
+  await save(phone, known, { title: '생일에', deliveryMode: 'scheduled_share', scheduledAt })
+  await service.wait(2 * DAY_S)
+  await change(mother, died('2026-12-02'))
+  await personOf(sujin, { name: '언니', relation: '언니', gender: 'female', phone: SHARED })
+  await write(phone, '언니가')
+  await service.wait(9 * DAY_S)
+  expect(lastPush()).toBe('엄마가 보낸 “생일에”')
+  expect(await writers()).toEqual([
+    ['살아서', '엄마'],
+    ['언니가', '언니'],
+    ['생일에', '엄마'],
+  ])
 })
 
 test('the letters of a stranger lie together, but not those that a block keeps unnamed', async () => {

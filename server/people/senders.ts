@@ -13,6 +13,7 @@ import { isChildOfOwner, NAMELESS, ownersAmong, type PersonRow, peopleOf, person
 // 1. Whoever is noted with the letter as its writer. That is so where its account can't tell: it is gone, or its owner had
 //    died before (`writerAfterDeath`).
 // 2. Else whoever of the receiver's people owns the account (`possibleOwners` tells whose it is when several share a phone).
+//    Their death takes none of their letters from them.
 // 3. Else it is a stranger.
 // The app is told the answer as the letter's `senderId`, and goes on in `domain/letters/sender.ts`.
 
@@ -37,7 +38,7 @@ function standing(records: PersonRow[]) {
 function ownerOf(accountId: string, people: PersonRow[]) {
   const sharers = sharersAmong(accountId, people)
   return {
-    owner: ownersAmong(standing(sharers))[0] ?? null,
+    owner: ownersAmong(standing(sharers), 'ever')[0] ?? null,
     hiddenBefore: sharers.findLast(({ deleted, isPrivate }) => deleted && isPrivate),
   }
 }
@@ -66,9 +67,11 @@ export function senderAmong(db: Db, userId: string, from: From) {
   return person?.deleted ? null : person
 }
 
-/** The person among a user's people who has this account. */
-export const personWithAccount = (db: Db, userId: string, accountId: string) =>
-  senderAmong(db, userId, { fromUserId: accountId, fromPersonId: null })
+/** The person among a user's people who has this account by now. */
+export function personWithAccount(db: Db, userId: string, accountId: string) {
+  const [owner] = accountId === userId ? [] : ownersAmong(standing(sharersAmong(accountId, peopleOf(db, userId))))
+  return owner && !owner.deleted ? owner : null
+}
 
 /** The owner of an account as texts to a user name them: as one of their people, else by the name of their own. */
 export function whoIs(db: Db, userId: string, { id, data }: UserRow): Who {

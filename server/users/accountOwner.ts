@@ -17,17 +17,35 @@ type Account = { gender?: string | null; createdAt: string }
 export const isTooYoungFor = ({ createdAt }: Pick<Account, 'createdAt'>, { data }: Sharer) =>
   isChild(data.birthdate, new Date(createdAt))
 
-/** Those of a user's people with an account's address whose own it can be, the likeliest first. */
-export function possibleOwners<Person extends Sharer>(account: Account, people: readonly Person[]): Person[] {
+/** The first of the days that tell of somebody's death, if any is noted. */
+function dayOfDeath({ name, data }: Sharer) {
+  const signs = signsOfDeath({ ...data, name })
+  const days = data.anniversaries.filter(({ label }) => signs.includes(label)).map(({ date }) => date)
+  return days.sort().at(0)
+}
+
+/**
+ * Those of a user's people with an account's address whose own it can be, the likeliest first. By now that is one of the
+ * living. Of what has "ever" come from it, whoever has died since it began is as likely.
+ */
+export function possibleOwners<Person extends Sharer>(
+  account: Account,
+  people: readonly Person[],
+  when: 'now' | 'ever' = 'now',
+): Person[] {
   const adults = people.filter(person => !isTooYoungFor(account, person))
   const isOfGender = ({ data }: Person) => !data.gender || !account.gender || data.gender === account.gender
-  const fitting = adults.filter(person => isOfGender(person) && !hasDied({ ...person.data, name: person.name }))
+  const begun = account.createdAt.slice(0, 10)
+  const hasDiedSince = (person: Person) => (dayOfDeath(person) ?? '') >= begun
+  const isLiving = (person: Person) => !hasDied({ ...person.data, name: person.name })
+  const fitting = adults.filter(
+    person => isOfGender(person) && (isLiving(person) || (when === 'ever' && hasDiedSince(person))),
+  )
   if (fitting.length > 0) return fitting
   // A gender may be noted wrongly, and an account outlives its owner. But nobody signs up after their death.
-  const hadDied = ({ name, data }: Person) => {
-    const known = { ...data, name }
-    const daysOfDeath = data.anniversaries.filter(({ label }) => signsOfDeath(known).includes(label))
-    return hasSurelyDied(known) && daysOfDeath.some(({ date }) => date < account.createdAt.slice(0, 10))
+  const hadDied = (person: Person) => {
+    const day = dayOfDeath(person)
+    return day !== undefined && day < begun && hasSurelyDied({ ...person.data, name: person.name })
   }
   const possible = adults.filter(person => !hadDied(person))
   return [...possible.filter(isOfGender), ...possible.filter(person => !isOfGender(person))]

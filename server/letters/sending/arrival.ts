@@ -85,14 +85,15 @@ export function bring(service: Service, copy: ReceivedRow, receiver: UserRow, is
   // What the dead had chosen a day for is theirs.
   const isWrittenNow = !isLeft && copy.data.shareReason === 'live_share'
   const writer = isWrittenNow ? writerAfterDeath(db, receiver.id, copy) : null
+  const from = { ...copy, fromPersonId: writer?.fromPersonId ?? copy.fromPersonId }
   const data = {
     ...copy.data,
-    ...senderAsSeen(service, copy, receiver, isLeft || !!forName),
+    ...senderAsSeen(service, from, receiver, isLeft || !!forName),
     isLeftBehind: isLeft || undefined,
     isByOthers: writer?.isByOthers || undefined,
     forName,
   }
-  const row = { ...copy, data, userId: receiver.id, fromPersonId: writer?.fromPersonId ?? copy.fromPersonId }
+  const row = { ...from, data, userId: receiver.id }
   putReceived(db, { ...row, state: 'arrived', data: { ...data, giftPack: undefined } })
   if (!isSilent) announceArrival(service, row)
   makeGift(service, row, receiver)
