@@ -8,11 +8,12 @@ import { arrivalOf } from './arrival'
 
 // Who sent a received letter? The service finds it out (`sendersAmong`) and answers with the letter's `senderId`. `kindOf`
 // tells what kind of sender that is, `senderOf` how they are called, and `senderGa` says it in a sentence. Whatever shows
-// or tells of a letter asks here, and nothing goes by a number or a name.
+// or tells of a letter asks here, and nothing goes by a number or a name. The mailbox gathers letters under its chips in
+// `domain/mailbox/mailboxes.ts`.
 
 export type Reader = Partial<Pick<User, 'name' | 'avatarUrl'>> | null | undefined
 
-/** What a letter tells of its sender. */
+/** What a letter tells of its sender. The writing agent reads these fields by themselves (`server/agent/known.ts`). */
 export type Sent = Pick<Memorial, 'fromName' | 'senderId'> &
   Partial<Pick<Memorial, 'context' | 'selfReply' | 'selfPersona' | 'petReply' | 'isByOthers'>>
 
@@ -69,7 +70,7 @@ const strangerGa = (name: string) => (isSelfName(name) || isServiceSender(name) 
  * The writer of a letter as the subject of whatever its reader is told of it: 엄마가, 지은이가, 김민수님이, and 내가 for the
  * reader. The letter's own last line, mailbox, bell and push all say the same.
  */
-export function senderGa({ kind, name, who }: Pick<Sender, 'kind' | 'name' | 'who'>) {
+export function senderGa({ kind, name, who }: Pick<Sender, 'kind' | 'name' | 'who'>): string {
   switch (kind) {
     case 'service':
       return withNimGa(SERVICE_SENDER_NAME)

@@ -7,7 +7,10 @@ import { SERVICE_SENDER_NAME } from '@/domain/serviceSender'
 
 /** Someone whose letters lie under one chip. */
 export type Correspondent = {
-  /** Tells them from the others of one mailbox. Where letters have come it is their `senderKey`. */
+  /**
+   * Tells them from the others of one mailbox. Where letters have come it is the id by which they are written to, if there
+   * is one: by it their own page finds those letters, too.
+   */
   key: string
   /** Finds them again in another mailbox: their name, unless that is a stranger's copy of one the user knows. */
   alias: string
