@@ -1,4 +1,5 @@
 import { TZDate } from '@date-fns/tz'
+import { hasDied } from '@/domain/people/proposing'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { LetterRecipient } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -114,6 +115,18 @@ function noteSender({ db }: Service, accountId: string) {
   }
 }
 
+/** Somebody was noted as dead by mistake: what has come from their account meanwhile is their own after all. */
+function giveBackLetters({ db }: Service, person: Recipient, userId: string) {
+  if (hasDied(person)) return
+  for (const table of ['received', 'gifts'])
+    db.run(
+      `update ${table} set data = json_remove(data, '$.isByOthers') where userId = ? and fromPersonId = ?
+        and data ->> 'isByOthers'`,
+      userId,
+      person.id,
+    )
+}
+
 /** Once an account is gone, nobody knows any more who of its people had died: their letters no longer wait at a number. */
 function keepFromNextHolders(service: Service, writerId: string) {
   const { db } = service
@@ -191,6 +204,7 @@ export function followUps(service: Service) {
     const person = personById(db, userId, personId)
     if (!writer || !person) return
     refreshLettersTo(service, writer, personAnswer(person))
+    giveBackLetters(service, personAnswer(person), userId)
     moveWaiting(service, person, writer)
     releaseHeld(service, userId)
   })
