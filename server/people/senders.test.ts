@@ -75,6 +75,21 @@ test('what came while a father was noted as dead by mistake lies with his letter
   expect(await writers()).toEqual([['하나', '아버지']])
 })
 
+test('what a father had written before his death is his, however late it comes', async () => {
+  const father = await personOf(sujin, FATHER)
+  const phone = await member(service, SHARED, '김철수')
+  await sujin.call('PATCH', '/me', { receivePref: 'none' })
+  await write(phone, '살아서')
+  await service.wait(3 * DAY_S)
+  await write(phone, '가족이')
+  await change(father, died('2026-12-03'))
+  await sujin.call('PATCH', '/me', { receivePref: 'all' })
+  expect((await writers()).sort()).toEqual([
+    ['가족이', '아버지 계정'],
+    ['살아서', '아버지'],
+  ])
+})
+
 test('of two who have shared a phone, and have both died, each keeps their letters', async () => {
   const known = [await personOf(sujin, FATHER), await personOf(sujin, MOTHER)]
   const phone = await member(service, SHARED, '김영희')

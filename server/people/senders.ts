@@ -6,6 +6,7 @@ import type { Memorial } from '@/domain/records/letters/memorial'
 import type { Db } from '@/server/core/database/db'
 import type { UserRow } from '@/server/core/requests/auth'
 import { sha256 } from '@/server/core/tokens/sha256'
+import { dayOfDeath } from '@/server/users/accountOwner'
 import { isChildOfOwner, NAMELESS, ownersAmong, type PersonRow, peopleOf, personAnswer } from './people'
 
 // Who has sent a letter or a gift? This is found out whenever it is asked, since people are noted, corrected and deleted
@@ -82,12 +83,20 @@ export function whoIs(db: Db, userId: string, { id, data }: UserRow): Who {
 const isNotedDead = (person: PersonRow) => hasSurelyDied(personAnswer(person))
 
 /**
- * What to note with a letter that is written now, where the owner of the account has died, as its receiver has noted. Its
+ * What to note with a letter that comes today, where the owner of the account has died, as its receiver has noted. Its
  * writer is another of their people who shares the account; without one it is by others unknown.
  */
-export function writerAfterDeath(db: Db, userId: string, from: From) {
+export function writerAfterDeath(
+  db: Db,
+  userId: string,
+  { data: { writtenAt }, ...from }: From & { data: Pick<Memorial, 'writtenAt'> },
+  today: string,
+) {
   const owner = senderAmong(db, userId, from)
   if (!owner || !isNotedDead(owner)) return null
+  // It may have been held back since their lifetime.
+  const died = dayOfDeath(owner)
+  if (died && writtenAt.slice(0, 10) < died && died <= today) return null
   const sharers = standing(sharersAmong(from.fromUserId, peopleOf(db, userId)))
   const [writer] = ownersAmong(sharers.filter(person => !isNotedDead(person)))
   return { fromPersonId: (writer ?? owner).id, isByOthers: !writer }

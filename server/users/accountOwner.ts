@@ -18,7 +18,7 @@ export const isTooYoungFor = ({ createdAt }: Pick<Account, 'createdAt'>, { data 
   isChild(data.birthdate, new Date(createdAt))
 
 /** The first of the days that tell of somebody's death, if any is noted. */
-function dayOfDeath({ name, data }: Sharer) {
+export function dayOfDeath({ name, data }: Sharer) {
   const signs = signsOfDeath({ ...data, name })
   const days = data.anniversaries.filter(({ label }) => signs.includes(label)).map(({ date }) => date)
   return days.sort().at(0)

@@ -69,7 +69,7 @@ function childMeant({ db }: Service, { fromUserId, personId, letterId }: Receive
 
 /** Puts a copy into someone's mailbox and tells them, unless they don't want it. Its writer may be gone. */
 export function bring(service: Service, copy: ReceivedRow, receiver: UserRow, isSilent = false) {
-  const { db } = service
+  const { db, clock } = service
   const passes = passage(service, { ...copy, phone: copy.data.senderPhone }, receiver)
   // Who had no account could only refuse all letters, read ones too. They come back with the writer.
   const way = passes === 'closed' && copy.address ? 'kept' : passes
@@ -84,7 +84,7 @@ export function bring(service: Service, copy: ReceivedRow, receiver: UserRow, is
   const forName = childMeant(service, copy, receiver)
   // What the dead had chosen a day for is theirs.
   const isWrittenNow = !isLeft && copy.data.shareReason === 'live_share'
-  const writer = isWrittenNow ? writerAfterDeath(db, receiver.id, copy) : null
+  const writer = isWrittenNow ? writerAfterDeath(db, receiver.id, copy, clock.serviceDay()) : null
   const from = { ...copy, fromPersonId: writer?.fromPersonId ?? copy.fromPersonId }
   const data = {
     ...copy.data,
