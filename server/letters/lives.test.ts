@@ -96,7 +96,15 @@ type Letter = {
 }
 
 /** The page of a letter that somebody was sent. */
-type SentLink = { token: string; letter: Letter; entry: Entry; address: string; at: number }
+type SentLink = {
+  token: string
+  letter: Letter
+  entry: Entry
+  address: string
+  at: number
+  /** The entry got another address soon after. */
+  isClosed: boolean
+}
 
 /** What a failure names beside the two values. */
 const expectSo = (subject: string[], found: unknown, right: unknown) =>
@@ -344,21 +352,31 @@ class Life extends PlayedService {
     if (change === 'forget') await this.changeAddress(human, entry, { phone: null, email: null })
   }
 
+  /** Where letters to an entry have found its reader: as noted, or as their account had it then. */
+  private addressesOf = (entry: Entry) => {
+    const { phone, email, hasEmail, formerAddresses } = entry.human
+    const own = this.isKnown(entry) ? [phone, hasEmail ? email : null, ...formerAddresses] : []
+    return [entry.phone, entry.email, ...own]
+  }
+
   private async changeAddress(human: Human, entry: Entry, contact: Pick<Entry, 'phone' | 'email'>) {
-    const before = [entry.phone, entry.email]
+    const before = this.addressesOf(entry)
     if (entry.isWrong && entry.phone) this.corrected.push(entry.phone)
     Object.assign(entry, contact, { isWrong: contact.phone !== null && contact.phone !== entry.human.phone })
     await this.call(human, 'PATCH', `/recipients/${entry.id}`, contact)
-    const isGone = (address: string) => before.includes(address) && ![contact.phone, contact.email].includes(address)
-    for (const link of this.links.filter(sent => sent.entry === entry && isGone(sent.address))) {
+    const after = this.addressesOf(entry)
+    for (const link of this.links.filter(sent => sent.entry === entry)) {
+      const isSlip = this.now - link.at < SLIP_MS
+      if (isSlip && after.includes(link.address)) link.isClosed = false
+      if (!before.includes(link.address) || after.includes(link.address)) continue
       // Of a deleted letter nothing waits elsewhere: whoever has heard of it has the page, unless that was a slip.
       if (link.letter.isErased && link.letter.readers.get(entry.human) === 'outside')
         link.letter.readers.delete(entry.human)
-      if (this.now - link.at >= SLIP_MS) continue
+      if (!isSlip) continue
       // Whoever had it can't open it any more, so that a letter which is deleted by then is nobody's.
       if (!link.letter.isErased) link.letter.told.delete(entry.human)
       expectSo([link.letter.mark, 'page of a stranger'], await this.isOpen(link.token), false)
-      this.links = this.links.filter(sent => sent !== link)
+      link.isClosed = true
     }
   }
 
@@ -725,8 +743,8 @@ class Life extends PlayedService {
   private async checkPages() {
     for (const { mark, shared, isErased } of this.letters)
       for (const token of shared) expectSo([mark, 'shared'], await this.isOpen(token), !isErased)
-    for (const { token, letter, entry } of this.links) {
-      if (!letter.readers.has(entry.human) || entry.isWrong) continue
+    for (const { token, letter, entry, isClosed } of this.links) {
+      if (!letter.readers.has(entry.human) || entry.isWrong || isClosed) continue
       expectSo([letter.mark, entry.human.name, 'page'], await this.isOpen(token), true)
     }
   }
@@ -738,7 +756,9 @@ class Life extends PlayedService {
     const link = linkBehind(this.service.service.db, 'letter', token)
     const letter = this.letters.find(({ id }) => id === link?.subjectId)
     const entry = letter?.to.find(({ id }) => id === link?.data?.personId)
-    if (token && letter && entry) this.links.push({ token, letter, entry, address, at: Date.parse(at) })
+    if (token && letter && entry) {
+      this.links.push({ token, letter, entry, address, at: Date.parse(at), isClosed: false })
+    }
   }
 
   private async checkSecrets() {

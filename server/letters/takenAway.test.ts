@@ -1,11 +1,12 @@
 import { removeAccount } from '@/server/account/accounts'
 import { DAY_S, linkTo, textsTo } from '@/server/legacy/testing'
 import { type TestService, testService } from '@/server/testing'
-import { type Member, mailbox, member, personOf, send } from '@/server/testMembers'
+import { addEmail, changePhone, type Member, mailbox, member, personOf, send } from '@/server/testMembers'
 
 // What a writer takes away nobody gets any more, and what a reader was told of stays theirs.
 
 const [WRITER, WRONG, RIGHT, OTHER] = ['01011112222', '01033334444', '01055556666', '01077778888']
+const MAIL = 'jeonga@example.com'
 
 let service: TestService
 let writer: Member
@@ -60,6 +61,28 @@ test.each([
   expect(await isOpen(strangers)).toBe(false)
   expect(await mailbox(await service.signIn(WRONG))).toEqual([])
   if (correction.phone) expect(await isOpen(linkTo(service, RIGHT, 'l'))).toBe(true)
+})
+
+test.each([
+  [
+    'mistyped and put right again',
+    async (friend: { id: string }) => {
+      await change(friend, { phone: WRONG, email: null })
+      await change(friend, { phone: RIGHT })
+    },
+  ],
+  ['changed by the reader', async () => changePhone(await service.signIn(RIGHT), OTHER)],
+])('the link that a reader without the app was sent is open once their number was %s', async (_, happen) => {
+  const reader = await service.signIn(RIGHT)
+  await addEmail(reader.call, MAIL)
+  await reader.call('POST', '/auth/logout')
+  const friend = await personOf(writer, { name: '정아', email: MAIL })
+  await send(writer, [friend])
+  await service.wait(DAY_S)
+  const link = linkTo(service, RIGHT, 'l')
+  expect(await isOpen(link)).toBe(true)
+  await happen(friend)
+  expect(await isOpen(link)).toBe(true)
 })
 
 test('whoever has another number after weeks keeps the link that came to the old one', async () => {

@@ -2,8 +2,8 @@ import type { Db } from '@/server/core/database/db'
 
 type LinkKind = 'letter' | 'invite' | 'guardian' | 'notice'
 
-/** To whom alone a link was sent, where, and when it was made. */
-export type SentTo = { personId: string; address: string; at: string }
+/** To whom alone a link was sent, where and whose account had that address, and when it was made. */
+export type SentTo = { personId: string; address: string; accountId?: string; at: string }
 
 /**
  * The token of a user's link to something: always the same one, made when it is first asked for. A person to whom alone it

@@ -111,17 +111,23 @@ export function takeAway({ db }: Service, letterId: string) {
 /** Within so many days another number corrects the one before. Later on it is the reader who has moved. */
 const SLIP_DAYS = 7
 
-/** Whoever was sent letters at a number that was a slip can't read them any more, and nothing waits there for them. */
-export function closeSlips({ db, clock }: Service, { id, userId }: PersonRow, theirs: (string | null)[]) {
+/**
+ * Whoever was sent letters at a number that was a slip can't read them any more, and nothing waits there for them. Their
+ * pages open again if the slip was to change that number.
+ */
+export function closeSlips({ db, clock }: Service, { id, userId, accountId }: PersonRow, theirs: (string | null)[]) {
   const links = db.all<{ token: string; subjectId: string; data: SentTo }>(
-    "select * from links where kind = 'letter' and userId = ? and data ->> 'personId' = ? and data ->> 'at' > ?",
+    `select * from links where kind in ('letter', 'closedLetter') and userId = ? and data ->> 'personId' = ?
+      and data ->> 'at' > ?`,
     userId,
     id,
     daysAfter(clock.now(), -SLIP_DAYS).toISOString(),
   )
   for (const { token, subjectId, data } of links) {
-    if (theirs.includes(data.address)) continue
-    db.run('delete from links where token = ?', token)
+    // Whoever has taken another number themselves keeps what came to the one before.
+    const isTheirs = theirs.includes(data.address) || (accountId !== null && accountId === data.accountId)
+    db.run('update links set kind = ? where token = ?', isTheirs ? 'letter' : 'closedLetter', token)
+    if (isTheirs) continue
     // Any other letter is sent on.
     db.run(
       `delete from received where letterId = ? and personId = ? and address = ? and userId is null

@@ -12,7 +12,7 @@ import type { ReceivedRow } from '@/server/letters/reading/received'
 import { hiddenSenders } from '@/server/people/hidden'
 import type { PersonRow } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { emailsOf } from '@/server/users/addresses'
+import { emailsOf, userAt } from '@/server/users/addresses'
 import { isLeftBehind } from '@/server/users/trigger'
 import { childrenMeant } from './children'
 
@@ -72,7 +72,8 @@ export function tellOutside(
   const { fromName, writtenAt } = latest.data
   const count = copies.length > 1 ? `편지 ${copies.length}통을` : '편지를'
   const to = childNamed(service, person, latest)
-  const url = letterUrl(service, writer.id, latest.letterId, { personId: person.id, address, at: clock.iso() })
+  const sentTo = { personId: person.id, accountId: userAt(service, address)?.id, address, at: clock.iso() }
+  const url = letterUrl(service, writer.id, latest.letterId, sentTo)
   // Those in the mailbox of an account lie at no address: whoever has one knows the service.
   const isFirst = db.all('select id from received where address = ?', address).length === copies.length
   const { subject, text } = isLeftBehind(service, writer.id, writtenAt)
