@@ -60,7 +60,7 @@ type Entry = {
   isChild: boolean
   /** The number is mistyped. */
   isWrong: boolean
-  /** The user has noted their death. */
+  /** The user has noted that they died, years before the account began: whoever writes from it is somebody else. */
   isDead: boolean
   /** The lives of that human that ended while this entry stood for them. */
   knew: Set<number>
@@ -630,9 +630,11 @@ class Life extends PlayedService {
   /** An account whose days of grace are over is gone, with all that was in it. */
   private forget(human: Human) {
     for (const other of this.humans) {
-      const standing = ({ isDeleted, isHidden }: Entry) => Number(isHidden) - (isDeleted ? 2 : 0)
+      const standing = ({ isDeleted, isHidden, isDead }: Entry) =>
+        (isHidden ? 2 : 0) - (isDeleted ? 4 : 0) - (isDead ? 1 : 0)
       const known = other.people.filter(entry => entry.human === human && this.isKnown(entry))
-      known.sort((a, b) => standing(b) - standing(a))[0]?.knew.add(human.life)
+      const [owner] = known.sort((a, b) => standing(b) - standing(a))
+      if (owner && !owner.isDead) owner.knew.add(human.life)
     }
     for (const letter of this.letters) {
       if (letter.writer === human && letter.life === human.life) {
@@ -725,7 +727,7 @@ class Life extends PlayedService {
         (entry.knew.has(life) || (writer.life === life && this.isKnown(entry))),
     )
     const listed = known.filter(entry => !entry.isDeleted)
-    return (listed.length > 0 ? listed : known).some(entry => entry.isHidden)
+    return (listed.length > 0 ? listed : known).some(entry => entry.isHidden && (!entry.isDead || entry.knew.has(life)))
   }
 
   /** The marks that somebody may see while private view is locked. */
