@@ -8,8 +8,8 @@ import { arrivalOf } from './arrival'
 
 // Who sent a received letter? The service finds it out (`sendersAmong`) and answers with the letter's `senderId`. `kindOf`
 // tells what kind of sender that is, `senderOf` how they are called, and `senderGa` says it in a sentence. Whatever shows
-// or tells of a letter asks here, and nothing goes by a number or a name. The mailbox gathers letters under its chips in
-// `domain/mailbox/mailboxes.ts`.
+// or tells of a letter asks here, and nothing goes by a number or a name. Under which of the mailbox's chips a letter lies
+// is told by `sendersOf` (`domain/mailbox/senders.ts`).
 
 export type Reader = Partial<Pick<User, 'name' | 'avatarUrl'>> | null | undefined
 

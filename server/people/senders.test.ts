@@ -67,8 +67,8 @@ test('what is written on the phone of a dead father is by others, and by his wid
 test('what came while a father was noted as dead by mistake lies with his letters once that is corrected', async () => {
   const father = await personOf(sujin, FATHER)
   const phone = await member(service, SHARED, '김철수')
-  await service.wait(2 * DAY_S)
-  await change(father, died('2026-12-02'))
+  await service.wait(1.7 * DAY_S) // the third has just begun in Korea, and nowhere else
+  await change(father, died('2026-12-03'))
   await write(phone, '하나')
   expect(await writers()).toEqual([['하나', '아버지 계정']])
   await change(father, { anniversaries: [] })

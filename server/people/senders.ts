@@ -3,6 +3,7 @@ import { hasSurelyDied } from '@/domain/people/deathGuess'
 import type { Who } from '@/domain/people/names'
 import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import type { Memorial } from '@/domain/records/letters/memorial'
+import { kstDateOf } from '@/domain/time/koreaDay'
 import type { Db } from '@/server/core/database/db'
 import type { UserRow } from '@/server/core/requests/auth'
 import { sha256 } from '@/server/core/tokens/sha256'
@@ -12,7 +13,7 @@ import { isChildOfOwner, NAMELESS, ownersAmong, type PersonRow, peopleOf, person
 // Who has sent a letter or a gift? This is found out whenever it is asked, since people are noted, corrected and deleted
 // later. Neither the number nor the name in the letter counts: numbers change hands, and anybody can call themselves 엄마.
 // 1. Whoever is noted with the letter as its writer. That is so where its account can't tell: it is gone, or its owner had
-//    died before (`writerAfterDeath`).
+//    died before (`writerAfterDeath`). They stay so, whatever the next steps would say by now.
 // 2. Else whoever of the receiver's people owns the account (`possibleOwners` tells whose it is when several share a phone).
 //    Their death takes none of their letters from them.
 // 3. Else it is a stranger.
@@ -96,7 +97,7 @@ export function writerAfterDeath(
   if (!owner || !isNotedDead(owner)) return null
   // It may have been held back since their lifetime.
   const died = dayOfDeath(owner)
-  if (died && writtenAt.slice(0, 10) < died && died <= today) return null
+  if (died && kstDateOf(new Date(writtenAt)) < died && died <= today) return null
   const sharers = standing(sharersAmong(from.fromUserId, peopleOf(db, userId)))
   const [writer] = ownersAmong(sharers.filter(person => !isNotedDead(person)))
   return { fromPersonId: (writer ?? owner).id, isByOthers: !writer }

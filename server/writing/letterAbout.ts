@@ -14,6 +14,8 @@ import { titleOf } from './title'
 //
 // Where a letter comes out wrong, mostly a row is missing:
 // - it is about something else, or takes what is the reader's for the writer's (THEIRS): words.ts
+// - it is about nothing though words.ts has the word: one tells elders of a new job, and doesn't congratulate them on it
+//   (isOfTheYoung in matters.ts)
 // - the user's own words stop halfway: noteEnds.ts. They are said as nobody says them: ownWords.ts
 // - the reader is told what has happened to themselves: newsOfReader.ts
 // - a death isn't heard: domain/people/deathWords.ts. Danger or grief isn't: hardTimes.ts
