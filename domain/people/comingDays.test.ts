@@ -66,6 +66,12 @@ test.each([
   expect(daysToBringUp(sister, '2026-12-01')).toMatchObject([{ label: told, date: '2026-12-02' }])
 })
 
+test('a wedding that is noted as an anniversary, too, is told of once', () => {
+  const days = ['결혼식', '결혼기념일'].map(label => ({ id: label, label, date: '2020-12-02' }))
+  const sister = { name: '서아', relation: '동생', anniversaries: days }
+  expect(comingDays(sister, '2026-12-01').map(({ label }) => label)).toEqual(['결혼기념일'])
+})
+
 test.each([
   ['생일', '1990-12-02', ['생일']],
   ['칠순', '2026-12-02', ['칠순']],

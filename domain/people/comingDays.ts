@@ -70,12 +70,11 @@ export function comingDays(person: WithDays, today: string, within = Infinity): 
     const name = inDays <= within && (date < today ? nameSince(person, label) : label)
     return name ? { label: name, date: dateIn(inDays, today), inDays } : []
   })
-  // A birthday that is noted twice is told of once, and rather as 칠순 than as 생일.
-  return coming.filter(
-    ({ label, date }, place) =>
-      label !== BIRTHDAY ||
-      !coming.some((other, at) => at > place && other.date === date && isTheirBirthday(person, other.label)),
-  )
+  // What is noted twice is told of once, and a birthday rather as 칠순 than as 생일.
+  const isSame = (day: ComingDay, other: ComingDay) =>
+    day.date === other.date &&
+    (day.label === other.label || (day.label === BIRTHDAY && isTheirBirthday(person, other.label)))
+  return coming.filter((day, place) => !coming.some((other, at) => at > place && isSame(day, other)))
 }
 
 /** Those that may be brought up unasked: of an ex-husband only the birthday. */
