@@ -136,6 +136,18 @@ test.each<[string, () => Promise<unknown>]>([
   expect((await nari.call('GET', '/blocks')).body.blocks).toMatchObject([{ name: '그', phone: EX }])
 })
 
+test('whoever comes back learns neither the new number nor the new name of somebody whom they had blocked', async () => {
+  await block()
+  await leave(nari)
+  await changePhone(ex, OTHER)
+  await ex.call('PATCH', '/me', { name: '새 이름' })
+  nari = await member(service, NARI, '나리')
+  const { blocks } = (await nari.call('GET', '/blocks')).body
+  expect(blocks).toEqual([{ id: expect.anything(), name: '그', phone: EX }])
+  await writeAs(ex)
+  expect(await arrived()).toEqual([])
+})
+
 test('somebody who had been blocked, and is left a letter all the same, reads who has died', async () => {
   await nameGuardians(nari, [await personOf(nari, { name: '친구', phone: OTHER })])
   await save(nari, [await personOf(nari, { name: '그', phone: EX })], {

@@ -44,12 +44,14 @@ export function numberlessWriter(service: Service, userId: string, letterId: str
  */
 const REFUSAL = 'refusal'
 
-export const hasRefused = ({ items }: Service, address: string, writerId: string) =>
-  items.get(address, REFUSAL, writerId) !== null
+export const hasRefused = (service: Service, address: string, writerId: string) =>
+  service.items.get(address, REFUSAL, writerId) !== null || hasBlocked(service, address, writerId)
 
 export function refuse({ items }: Service, address: string, writerId: string, isRefused: boolean) {
-  if (isRefused) items.put(address, REFUSAL, writerId, writerId)
-  else items.remove(address, REFUSAL, writerId)
+  if (isRefused) return items.put(address, REFUSAL, writerId, writerId)
+  items.remove(address, REFUSAL, writerId)
+  for (const { id, accounts } of items.list<Block>(address, KIND))
+    if (accounts.includes(writerId)) items.remove(address, KIND, id)
 }
 
 /** Whether whoever has this address, or account, has blocked a user. The outbox asks it of every message. */
@@ -118,10 +120,10 @@ function followBlocked(service: Service) {
     renameRefused(own, [accountId])
   })
   accountEvents.on('removed', accountId => {
-    // Letters come by text to whoever has no account any more, and none from whom they have blocked.
-    for (const { accounts, addresses } of items.list<Block>(accountId, KIND))
-      for (const own of addressesOf(db, accountId))
-        for (const blocked of [...accounts, ...addresses]) refuse(service, own, blocked, true)
+    // Letters come by text to whoever has no account any more, and none from whom they have blocked. Their blocks wait there
+    // as they are: whoever comes back learns no new number or name of those they have blocked.
+    for (const known of items.list<Block>(accountId, KIND))
+      for (const own of addressesOf(db, accountId)) items.put(own, KIND, known.id, known)
     const used = [...addressesOf(db, accountId), ...formerAddressesOf(db, accountId)]
     renameRefused([accountId], used)
     change(({ accounts, addresses }, userId) => {
@@ -165,6 +167,10 @@ export function blockCalls(service: Service) {
   // Before the letters that wait there are handed over.
   accountEvents.prependListener('addresses', accountId => {
     for (const address of addressesOf(db, accountId)) {
+      for (const { id, ...known } of items.list<Block>(address, KIND)) {
+        items.remove(address, KIND, id)
+        if (!known.accounts.includes(accountId)) block(accountId, known)
+      }
       for (const refused of items.list<string>(address, REFUSAL)) {
         refuse(service, address, refused, false)
         if (refused === accountId) continue // it was an address of their own
