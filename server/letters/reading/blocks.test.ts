@@ -133,17 +133,17 @@ test.each<[string, () => Promise<unknown>]>([
   expect(textsTo(service, NARI).filter(text => text.includes('/l/'))).toEqual([expect.stringContaining('친구가')])
   nari = await member(service, NARI, '나리')
   expect(await arrived()).toEqual([])
-  expect((await nari.call('GET', '/blocks')).body.blocks).toMatchObject([{ name: '그', phone: EX }])
+  expect((await nari.call('GET', '/blocks')).body.blocks).toHaveLength(1)
 })
 
-test('whoever comes back learns neither the new number nor the new name of somebody whom they had blocked', async () => {
+test('whoever comes to the number of a deleted account learns nothing of those who are blocked there', async () => {
   await block()
   await leave(nari)
   await changePhone(ex, OTHER)
   await ex.call('PATCH', '/me', { name: '새 이름' })
   nari = await member(service, NARI, '나리')
   const { blocks } = (await nari.call('GET', '/blocks')).body
-  expect(blocks).toEqual([{ id: expect.anything(), name: '그', phone: EX }])
+  expect(blocks).toEqual([{ id: expect.anything(), name: '지인', phone: '' }])
   await writeAs(ex)
   expect(await arrived()).toEqual([])
 })

@@ -120,10 +120,11 @@ function followBlocked(service: Service) {
     renameRefused(own, [accountId])
   })
   accountEvents.on('removed', accountId => {
-    // Letters come by text to whoever has no account any more, and none from whom they have blocked. Their blocks wait there
-    // as they are: whoever comes back learns no new number or name of those they have blocked.
+    // Letters come by text to whoever has no account any more, and none from whom they have blocked. These blocks name
+    // nobody: the number may have another holder one day.
     for (const known of items.list<Block>(accountId, KIND))
-      for (const own of addressesOf(db, accountId)) items.put(own, KIND, known.id, known)
+      for (const own of addressesOf(db, accountId))
+        items.put(own, KIND, known.id, { ...known, name: NAMELESS, phone: '' })
     const used = [...addressesOf(db, accountId), ...formerAddressesOf(db, accountId)]
     renameRefused([accountId], used)
     change(({ accounts, addresses }, userId) => {
