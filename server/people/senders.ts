@@ -13,7 +13,7 @@ import { isChildOfOwner, NAMELESS, ownersAmong, type PersonRow, peopleOf, person
 // Who has sent a letter or a gift? This is found out whenever it is asked, since people are noted, corrected and deleted
 // later. Neither the number nor the name in the letter counts: numbers change hands, and anybody can call themselves 엄마.
 // 1. Whoever is noted with the letter as its writer. That is so where its account can't tell: it is gone, or its owner had
-//    died before (`writerAfterDeath`). They stay so, whatever the next steps would say by now.
+//    died before (`writerAfterDeath`). They stay so until they are deleted, whatever the next steps would say by now.
 // 2. Else whoever of the receiver's people owns the account (`possibleOwners` tells whose it is when several share a phone).
 //    Their death takes none of their letters from them.
 // 3. Else it is a stranger.
