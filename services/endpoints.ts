@@ -125,6 +125,7 @@ export const ENDPOINTS = {
   invites: {
     get: (code: string) => `/invites/${code}`,
     accept: (code: string) => `/invites/${code}/accept`,
+    decline: (code: string) => `/invites/${code}/decline`,
   },
   notifications: {
     sent: '/notifications/sent',

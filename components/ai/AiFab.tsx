@@ -5,6 +5,7 @@ import { useLoop } from '@/components/kit/motion/loop'
 import { useFade } from '@/components/kit/motion/useFade'
 import { SparkleIcon } from '@/components/kit/pictures/icons'
 import { hs, vs } from '@/components/kit/scale'
+import { PaintedEdge } from '@/components/kit/screens/PaintedEdge'
 import { Text } from '@/components/kit/text/Text'
 import { isLight, radius, SPARKLE_COLOR, spacing, type ThemeColors, useColors } from '@/components/kit/theme'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
@@ -74,6 +75,7 @@ export function AiFab({ bottom, choices, isOpen, isInSight, onPress, onClose }: 
       {dim && (
         <Animated.View style={[StyleSheet.absoluteFill, styles.dim, { opacity: dim }]}>
           <Pressable aria-hidden tabIndex={-1} onPress={tapped(onClose)} style={StyleSheet.absoluteFill} />
+          <PaintedEdge color="#0d0b09" />
         </Animated.View>
       )}
       <Animated.View style={[styles.place, { bottom, transform: [{ scale }] }]}>

@@ -28,8 +28,8 @@ export function removePlayer(player: AudioPlayer) {
  * A player that lives as long as its caller and its `uri`. Whether it plays is told by the status alone:
  * in a browser the player itself says so even when the sound was refused.
  */
-export function usePlayer(uri: string, updateInterval = 250): { player: AudioPlayer; status: AudioStatus } {
-  const player = useAudioPlayer(uri, { updateInterval })
+export function usePlayer(uri: string): { player: AudioPlayer; status: AudioStatus } {
+  const player = useAudioPlayer(uri, { updateInterval: 250 })
   const status = useAudioPlayerStatus(player)
   // The last word of an earlier player stays until the new one has said something.
   return { player, status: status.id === player.id ? status : player.currentStatus }

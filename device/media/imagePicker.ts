@@ -26,7 +26,7 @@ export const pickPhoto = async (): Promise<string | undefined> =>
 export const pickMedia = (quality: number): Promise<PickedMedia[]> =>
   pick({ mediaTypes: ['images', 'videos'], allowsMultipleSelection: true, orderedSelection: true, quality })
 
-export type PickedOne = PickedMedia & {
+type PickedOne = PickedMedia & {
   /** What the camera has noted about a photo. */
   exif?: Record<string, unknown> | null
 }

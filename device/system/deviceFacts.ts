@@ -1,7 +1,7 @@
 import { getAndroidId } from 'expo-application'
 import { isDevice, modelName } from 'expo-device'
 
-export type DeviceFacts = {
+type DeviceFacts = {
   /** False on an emulator, which gets no pushes. */
   isPhysical: boolean
   /** Differs from app to app on the same phone. */

@@ -14,11 +14,9 @@ test.each(['halloween', 'constructor'])('the unknown occasion %s has no lines', 
   expect(pickCardLines(event, '1')).toEqual([]),
 )
 
-test('every occasion gives two different lines', () => {
-  for (const { id } of CARD_EVENTS) {
-    const pairs = Array.from({ length: 200 }, (_, seed) => pickCardLines(id, String(seed)))
-    expect(pairs.filter(([first, second]) => !first || !second || first === second)).toEqual([])
-  }
+test.each(CARD_EVENTS.map(({ id }) => id))('the occasion %s gives two different lines', id => {
+  const pairs = Array.from({ length: 200 }, (_, seed) => pickCardLines(id, String(seed)))
+  expect(pairs.filter(([first, second]) => !first || !second || first === second)).toEqual([])
 })
 
 test('the lists keep their sizes, on which the lines of cards already sent depend', () => {

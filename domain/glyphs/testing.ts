@@ -2,7 +2,7 @@ import { between } from '@/domain/math/seededRandom'
 import { pointsOf } from '@/formats/flatPoints'
 import type { GlyphSet } from '@/formats/glyphSet'
 
-/** The corners of each stroke, in tenths of the cell. */
+/** The corners of each stroke, x and y, in tenths of the cell: "22 82" is a line to the right, and "|" begins a stroke. */
 // biome-ignore format: a table
 const CORNERS: Record<string, string> = {
   ㄱ: '22 82 68', ㄴ: '22 28 88', ㄷ: '22 82|32 28 88', ㄹ: '22 72 75 35 28 88', ㅁ: '22 38|22 82 78|38 88',

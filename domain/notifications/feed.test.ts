@@ -48,6 +48,7 @@ describe('what is told, and where it leads', () => {
     [{ ...due(365, { ...WAITS, deferredAt: AGO }), ...REMINDED }, "민수에게 보내는 '봄 편지' 편지가 1년 뒤로 순연되어 2028년 2월 28일 오전 9시 5분에 발송돼요 · 2시간 전", '/receive/preview?id=L'],
     [letter({ sentAt: AGO, recipients: [MINSU, JIYEONG] }), "민수·지영이에게 '봄 편지' 편지가 전달됐어요 · 벨루 10ml가 늘어났어요 · 2시간 전", `${LEDGER}&highlight=L&highlightReason=letter_send,delivery_reward,narration_generation`],
     [letter({ sentAt: AGO, recipients: [{ id: 'mother', name: '김순자', relation: '어머니' }, MINSU] }), "어머니·민수에게 '봄 편지' 편지가 전달됐어요 · 벨루 10ml가 늘어났어요 · 2시간 전", `${LEDGER}&highlight=L&highlightReason=letter_send,delivery_reward,narration_generation`],
+    [letter({ sentAt: AGO, recipients: [MINSU, JIYEONG, JIYEONG, JIYEONG] }), "민수 외 3명에게 '봄 편지' 편지가 전달됐어요 · 벨루 10ml가 늘어났어요 · 2시간 전", `${LEDGER}&highlight=L&highlightReason=letter_send,delivery_reward,narration_generation`],
     [letter({ scheduleRewardAt: AGO, recipients: [], title: '' }), "'제목 없음' 편지를 저장해두었어요 · 벨루 7ml가 늘어났어요 · 2시간 전", `${LEDGER}&highlight=L&highlightReason=schedule_reward`],
     [letter({ ...NARRATED, narrationNotifiedAt: AGO }), "민수에게 남긴 '봄 편지'에 AI 낭독 영상이 완성됐어요 · 낭독 영상에 12ml 사용했어요 · 2시간 전", '/receive/preview?id=L'],
     [letter({ ...NARRATED, narrationNotifiedAt: AGO, narrationStatus: 'failed' }), "민수에게 남기려던 '봄 편지' 낭독 영상을 만들지 못했어요 · 사용한 12ml는 환불해 드렸어요 · 2시간 전", '/receive/preview?id=L'],

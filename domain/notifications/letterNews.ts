@@ -2,7 +2,7 @@ import { unbreakable } from '@/domain/korean/lineBreaks'
 import { DEFER_NOTICE_DAYS, deferNote } from '@/domain/letters/deliveryLabels'
 import { hasFailed, narrationOf } from '@/domain/letters/narration'
 import { REACTIONS, reactionOf } from '@/domain/letters/reactions'
-import { casualStem, withCasualEge, withNimGa } from '@/domain/people/names'
+import { casualStem, withCasualEge, withNimGa, withOthersEge } from '@/domain/people/names'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { Message } from '@/domain/records/letters/message'
 import { DAY_MS, daysUntil } from '@/domain/time/calendarDay'
@@ -24,7 +24,12 @@ export type SentReminders = {
   dueTomorrowSentAtByMessage: Record<string, string>
 }
 
+/** More are a list that hides what is told. */
+const NAMED_AT_MOST = 3
+
 function toWhom({ recipients }: Message) {
+  const [first] = recipients
+  if (first && recipients.length > NAMED_AT_MOST) return withOthersEge(first, recipients.length - 1)
   const names = recipients.map((person, i) =>
     i === recipients.length - 1 ? withCasualEge(person) : casualStem(person),
   )

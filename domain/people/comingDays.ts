@@ -28,10 +28,15 @@ const named = (words: string) => new RegExp(`(${words})${DETAIL}`)
 const GREAT = '((첫|두|세) ?)?(돌|환갑|회갑|칠순|고희|팔순|구순)( ?잔치)?'
 const GREAT_BIRTHDAY = named(GREAT)
 /** What is celebrated or held. */
-const CEREMONY = named('(혼|졸업|입학|수료|입소|퇴소)식|백일|\\d{3,}일|49재')
+const CEREMONY = named('(혼|졸업|입학|수료|입소|퇴소|임직|취임|퇴임|은퇴|안수|세례)식|백일|\\d{3,}일|49재')
+/** By the time at which letters arrive these have begun: whoever wishes well for them does so the day before. */
+const EARLY = '수능|시험|면접|수술|입원|항암|입대|입영'
 /** What one goes through, and is wished well for in a letter: 무릎 수술, 전역하는 날. But "수술한 날" is remembered. */
-const EVENT = named('(예정|수능|시험|면접|수술|입원|항암|입대|입영|휴가|전역|제대)( ?(하는 ?)?(날|일|시작))?')
+const eventOf = (words: string) => named(`(${words})( ?(하는 ?)?(날|일|시작))?`)
+const EVENT = eventOf(`예정|${EARLY}|휴가|전역|제대`)
+const EARLY_EVENT = eventOf(EARLY)
 export const isEvent = (label: string) => EVENT.test(label)
+export const beginsEarly = (label: string) => EARLY_EVENT.test(label)
 
 const comesOnce = (label: string) => [GREAT_BIRTHDAY, CEREMONY, EVENT].some(kind => kind.test(label))
 

@@ -4,6 +4,7 @@ import type { Tone } from '@/domain/records/people/recipient'
 import { BRAND_NAME, isServiceSender } from '@/domain/serviceSender'
 import {
   aloud,
+  ELDER,
   inOrder,
   isAbove,
   isCalling,
@@ -36,6 +37,12 @@ export const isSelfName = (name: string | null | undefined) => SELF.test((name ?
 
 /** Whether that is what people call somebody by, and no name: 엄마♥, 민수 형. */
 export const isKinTerm = (name: string) => isCalling(aloud(name))
+
+/** What nearly everybody has, and thinks of their own at: 엄마, 우리 할머니, 엄마 김말순. But 민수 엄마 is one woman. */
+export function isAnybodysElder(name: string) {
+  const whose = ELDER.exec(inOrder(aloud(name)))?.[1]
+  return whose !== undefined && /^((우리|울|외|친) ?)*$/.test(whose)
+}
 
 const HANGUL = /[가-힣]$/
 /** What takes neither 이 nor 님: 선생님, 엄마, 하은이, 나. */
@@ -238,9 +245,12 @@ export function toneTo(person: Named): Tone {
 /** So one speaks of her to others, not to her face. */
 const WIFE = /^(우리|울|내)? ?(와이프|집사람|안사람|마누라)$/
 
+/** Tells the writer which 김민수 it is, of 94년 3반 or 302호, and is nothing to greet him by. */
+const WHICH_ONE = /( \S*\d\S*)+$/
+
 /** How a letter begins: 지민이에게, 어머니께, 지영 언니에게. */
 export function greetingTo(person: Named) {
-  const { said } = read(person.name)
+  const { said } = read(person.name?.replace(WHICH_ONE, ''))
   if (!said) return ''
   if (isPartner(person) && WIFE.test(said)) return '당신에게'
   if (/^(여보|자기)야$/.test(said)) return `${said.slice(0, -1)}에게`

@@ -7,7 +7,7 @@ import { isPetRecipient } from './pets'
 import { isSelfRecipientId } from './selfPersona'
 
 /** A letter to a pet or to the user's own selves goes to nobody else. */
-const isSentTo = (person: Recipient) =>
+export const isSentTo = (person: Recipient) =>
   !isPetRecipient(person) && !isSelfRecipientId(person.id) && !isUnreachable([person])
 
 /** Those of the letters that wait and will go out: to this person, or else to anybody. */
@@ -23,5 +23,5 @@ export function withWaitingLetters(question: string, waiting: readonly Message[]
   const [first] = waiting
   if (!first) return question
   const what = waiting.length > 1 ? `등 편지 ${waiting.length}통은` : '편지는'
-  return `${question}\n기다리는 '${plainTitle(first.title)}' ${what} 정한 때에 그대로 전해져요. 보내지 않으려면 보낼 편지함에서 지워 주세요.`
+  return `${question}\n기다리는 '${plainTitle(first.title)}' ${what} 정한 때에 그대로 전해져요. 보내지 않으려면 보낼 편지함에서 먼저 지우거나 받는 사람을 바꿔 주세요.`
 }

@@ -34,3 +34,16 @@ test('what is typed around a link outlives a reload, and the browser’s way bac
     { body: `여기 ${LINK}\n같이 가자`, linkPreview: CARD, recipients: [{ name: '지수' }] },
   ])
 })
+
+test('whoever touches Esc in a letter and types on loses no word', async () => {
+  const user = await app.member('01055550002', '민준')
+  const page = await app.newPhone('/message/compose', user.session)
+  await press(page, '내용 쓰기')
+  const field = page.getByRole('textbox', { name: '내용' })
+  await field.pressSequentially('평안하십니까')
+  await field.press('Escape')
+  await read(page, '저장하시겠습니까?')
+  await page.keyboard.type(' 오늘도')
+  await field.waitFor({ state: 'detached' })
+  await read(page, '평안하십니까')
+})

@@ -40,6 +40,7 @@ export default function Schedule() {
 
   const send = () => {
     choose(choice) // what the button said holds, whatever is loaded after it
+    // Photos may have been added since it was sealed.
     if (seal) askBeforeSealing(options.press)
     else options.press()
   }

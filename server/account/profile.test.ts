@@ -48,12 +48,21 @@ test.each(['https://evil.example/a.jpg', '/uploads/../secret', '//evil.example/u
   },
 )
 
-test.each(['벨루', ' 다로미 ', '벨\u200b루', '벨루'.normalize('NFD'), '나', '지금의 나', ' \u200b나'])(
-  'nobody can write letters as the service, or as their very reader: %j',
+const AS_SERVICE = ['벨루', ' 다로미 ', '벨\u200b루', '벨루'.normalize('NFD'), '벨루(공식)', '벨루 고객센터']
+const AS_MOTHER = ['엄마', '우리 엄마♥', '외할머니', '엄마 김말순']
+test.each([...AS_SERVICE, '나', '지금의 나', ' \u200b나', ...AS_MOTHER, 'bit.ly/5xYz'])(
+  'nobody can write letters as the service, as their very reader, as the mother of each, or as a link: %j',
   async name => {
     const answer = await call('PATCH', '/me', { name })
     expect(answer).toMatchObject({ status: 400, body: { message: expect.any(String) } })
     expect((await me()).name).toBe('')
+  },
+)
+
+test.each(['민수 엄마', '김말순 할머니', '이모나', '말순 여사', '막내딸', 'Jae.Hyun', '지민19950413'])(
+  '%s is somebody',
+  async name => {
+    expect((await call('PATCH', '/me', { name })).body.user).toMatchObject({ name })
   },
 )
 

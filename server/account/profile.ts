@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { PERIOD_MAX, PERIOD_MIN } from '@/domain/legacy/aliveCheck'
-import { isSelfName } from '@/domain/people/names'
+import { isAnybodysElder, isSelfName } from '@/domain/people/names'
 import type { ProfileFields } from '@/domain/records/account/user'
 import { NOTES_MAX } from '@/domain/records/people/recipient'
 import { SERVICE_SENDER_NAMES } from '@/domain/serviceSender'
@@ -33,13 +33,21 @@ const profileSchema = z
   } satisfies Record<keyof ProfileFields, z.ZodType>)
   .partial()
 
-/** Letters under such a name would look as if the service, or their very reader, had written them. */
+/** A phone makes a link of it, and the text that announces a letter would lead wherever its writer likes. */
+const LINK = /\w\.[a-z]{2,}\//i
+
+/**
+ * Letters under such a name would look as if the service, their very reader, or the reader's own mother had written them.
+ * When she who is called 엄마 dies, each of her friends would read that their own mother has.
+ */
 function refuseMisleading(name: string) {
   const seen = name.normalize('NFC').replace(/[\p{Cc}\p{Cf}]/gu, '')
-  if (SERVICE_SENDER_NAMES.includes(seen.replace(/\s/g, '')))
+  if (SERVICE_SENDER_NAMES.some(service => seen.replace(/\s/g, '').includes(service)) || LINK.test(seen))
     throw new Refusal(400, 'reserved_name', '이 이름은 쓸 수 없어요. 다른 이름을 적어 주세요')
   if (isSelfName(seen))
     throw new Refusal(400, 'reserved_name', '‘나’라고 하면 받는 분이 누구인지 알 수 없어요. 다른 이름을 적어 주세요')
+  if (isAnybodysElder(seen))
+    throw new Refusal(400, 'reserved_name', '다른 분께도 보이는 이름이에요. ‘엄마’ 같은 말 대신 이름만 적어 주세요')
 }
 
 export function profileCalls(service: Service) {

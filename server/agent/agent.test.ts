@@ -72,6 +72,10 @@ test.each([
   ['엄마 요즘 힘들어 보여', { cards: [{ act: 'write_line', name: '엄마' }] }],
   ['엄마에게 편지 써 줘', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
   ['편지 써 줘', { cards: [{ kind: 'choice', ask: '엄마에게 편지 써 줘' }, { ask: '나에게 편지 써 줘' }] }],
+  ['엄마에게 편지 써 줄래?', { cards: [{ act: 'write_line', name: '엄마' }, {}] }],
+  ['엄마한테 새해 인사 편지 써 줘', { cards: [{ kind: 'compose_to', draftTitle: '새해 인사' }] }],
+  ['엄마한테 마지막 새해 인사 편지 써 줘', { cards: [{ act: 'write_line', name: '엄마' }, {}] }],
+  ['새해 인사 써 줘', { cards: [{ ask: '엄마에게 이 이야기로 편지 써 줘: 새해 인사' }, {}] }],
   ['엄마 생일 언제야?', { reply: '3일 뒤면 엄마의 생신이에요. (12월 4일)' }],
   ['결혼기념일 언제야?', { reply: '아직 적어 둔 결혼기념일이 없어요.' }],
   ['어머니 기념일 추가해 줘', { cards: [{ act: 'add_anniversary', name: '엄마' }] }],
@@ -89,6 +93,11 @@ test.each([
   ['엽서 쓰고 싶어', { cards: [{ act: 'postcard_photos' }] }],
   ['요즘 죽고 싶어', { crisis: true, reply: expect.stringContaining('109') }],
   ['할머니가 생신 전날 돌아가셨어', { reply: expect.stringMatching(/^마음이 많이 아프시겠어요/) }],
+  ['부친상 중이에요', { reply: expect.stringMatching(/^마음이 많이 아프시겠어요/) }],
+  ['친구 아버지가 돌아가셨어', { reply: expect.stringMatching(/^마음이 많이 쓰이시겠어요/) }],
+  ['엄마 아버지가 돌아가셨어', { reply: expect.stringMatching(/^마음이 많이 아프시겠어요/) }],
+  ['돌아가신 엄마께 보고 싶다고 전해 줘', { reply: expect.stringMatching(/^마음이 많이 아프시겠어요/) }],
+  ['강아지 죽은 엄마한테 힘내시라고 전해 줘', { cards: [{ kind: 'compose_to' }] }],
   [
     '엄마한테 김치 잘 받았다고 전해 줘',
     { cards: [{ kind: 'compose_to', draft: expect.stringContaining('\n김치 잘 받았어요.\n') }] },
@@ -127,6 +136,8 @@ test.each([
   ['내일 아침에 엄마한테 사랑한다고 전해 줘', { mode: 'scheduled_share', date: '2026-12-02' }],
   ['엄마한테 사랑한다고 전해줘 내일', { mode: 'scheduled_share', date: '2026-12-02' }],
   ['엄마한테 힘내시라고 전해 주세요, 모레 아침에요!', { mode: 'scheduled_share', date: '2026-12-03' }],
+  ['1월 1일에 엄마한테 새해 인사 보내 줘', { mode: 'scheduled_share', date: '2027-01-01' }],
+  ['엄마한테 내일 새해 인사 보내 줘', { mode: 'scheduled_share', date: '2026-12-02' }],
   ['엄마한테 힘내시라고 전해 줘 내일 수술이래', undefined],
   ['엄마에게 편지 써 줘: 김치 전해 줘 내일', undefined],
   ['엄마한테 내일 간다고 전해 줘', undefined],
@@ -160,6 +171,14 @@ test('a letter goes to whom it is addressed, not to whom it tells of', async () 
   await personOf(me, { name: '선생님', relation: '은사님' })
   const [card] = (await ask('선생님께 엄마가 아프다고 편지 써 줘')).cards
   expect(card.draft).toMatch(/^선생님께\n.*\n엄마가 아파요\.\n들어 주셔서 고마워요\.$/)
+})
+
+test('for both parents a letter to each is offered', async () => {
+  await personOf(me, { name: '아빠', relation: '아버지' })
+  expect((await ask('엄마 아빠한테 새해 인사 편지 써 줘')).cards).toMatchObject([
+    { ask: '엄마에게 이 이야기로 편지 써 줘: 새해 인사' },
+    { ask: '아빠에게 이 이야기로 편지 써 줘: 새해 인사' },
+  ])
 })
 
 test('no postcard is offered while postcards are switched off', async () => {
@@ -259,6 +278,9 @@ test.each([
   ['언니한테 편지 써 줘', '김지영'],
   ['은정 언니한테 편지 써 줘', '우리 은정 언니'],
   ['과장님께 편지 써 줘', '김과장님'],
+  ['김과장한테 편지 써 줘', '김과장님'],
+  ['최 선생님께 편지 써 줘', '최윤정 선생님'],
+  ['이사 축하 편지 써 줘', undefined],
 ])('as an address book has them, “%s” names %s', (text, name) => {
   const people = Object.entries({
     '엄마 옛날폰': '어머니',
@@ -269,6 +291,8 @@ test.each([
     김지영: '언니',
     '우리 은정 언니': '친구',
     김과장님: '동료',
+    '최윤정 선생님': '은사님',
+    이사님: '동료',
   })
   expect(
     namedIn(

@@ -1,3 +1,4 @@
+import { onTheDay } from '@/domain/delivery/onTheDay'
 import { keptAmong } from '@/domain/letters/keptLetter'
 import { senderGa, senderOf } from '@/domain/letters/sender'
 import { type ComingDay, comingDays, daysToBringUp } from '@/domain/people/comingDays'
@@ -14,7 +15,6 @@ import { type Spoken, spokenTone } from '@/server/learned/spokenTone'
 import { type LetterRow, WAITING } from '@/server/letters/letters'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import type { StoredMemorial } from '@/server/letters/reading/received'
-import { deliveryOnDay } from '@/server/people/anniversaries'
 import { VISIBLE } from '@/server/people/hidden'
 import { knownPeople } from '@/server/people/proposed'
 import { type From, sendersAmong } from '@/server/people/senders'
@@ -103,7 +103,7 @@ export function knownOf(service: Service, user: UserRow) {
     spokenTone: (person: Spoken & { id: string }) => spokenTone(service, user.id, person),
 
     /** How a letter for one of those days is to arrive. */
-    deliveryOn: ({ person, ...day }: ComingDay & { person: Named }) => deliveryOnDay(user, person, day),
+    deliveryOn: ({ person, ...day }: ComingDay & { person: Named }) => onTheDay(person, day),
 
     /** Whether somebody has a letter for a day that is so near. */
     hasLetterFor: ({ id }: Recipient, days: number) => hasLetterFor(written(), id, days, clock.now()),

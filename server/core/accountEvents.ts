@@ -3,7 +3,8 @@ import type { UserData } from '@/server/core/requests/auth'
 
 /**
  * What other areas may want to do when an account changes: `service.accountEvents.on('addresses', userId => …)`.
- * Listeners run at once, inside the transaction of the change, and must not wait for anything.
+ * Listeners run at once, inside the transaction of the change, and must not wait for anything. One that throws refuses
+ * the change.
  */
 type AccountEvents = {
   /** The phone or the e-mail addresses that the user has proven are others now; a new account starts with this. */

@@ -9,7 +9,7 @@ import { isPushWanted } from './notificationPrefs'
 /** The app finds a gift by itself and has no route for its push. */
 export type SentPush = PushKind | 'velu_gift'
 
-/** Pushes about what is the user's own, so that nobody else can send one. */
+/** Pushes that tell of nobody else's doing. Any other doesn't compile without `from`. */
 type OwnPush = Extract<
   SentPush,
   | 'ai_usage'

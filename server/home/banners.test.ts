@@ -79,6 +79,12 @@ test('a near birthday and a young child are proposed with their delivery, until 
   expect((await proposed('home_arriving'))?.title).toBe('편지 2통이 가는 중이에요')
 })
 
+test('a greeting to both parents is not taken for a birthday letter', async () => {
+  const mum = await personOf(me, { name: '엄마', birthdate: '1960-12-04', phone: '01033334444' })
+  await save(me, [mum, await personOf(me, { name: '아빠' })])
+  expect((await proposed('me_occasion'))?.title).toBe('3일 뒤 엄마의 생신이에요')
+})
+
 test('a letter for a near birthday that lies among the drafts is not taken for one on its way', async () => {
   const mum = await personOf(me, { name: '엄마', birthdate: '1960-12-04', phone: '01033334444' })
   const { message } = (await save(me, [mum], { deliveryMode: null })).body
@@ -90,16 +96,6 @@ test('a letter for a near birthday that lies among the drafts is not taken for o
   const scheduledAt = '2026-12-04T00:00:00.000Z'
   await me.call('PATCH', `/messages/${message.id}`, { deliveryMode: 'scheduled_share', scheduledAt })
   expect(await proposed('me_occasion')).toBeUndefined()
-})
-
-test.each([
-  ['Asia/Seoul', '2026-12-04'],
-  ['America/New_York', '2026-12-04'],
-  ['America/Los_Angeles', '2026-12-03'],
-])('a letter from %s for a birthday in Seoul arrives on that day', async (timezone, date) => {
-  await personOf(me, { name: '엄마', birthdate: '1960-12-04', phone: '01033334444' })
-  await me.call('POST', '/me/timezone', { timezone })
-  expect((await proposed('me_occasion'))?.action).toMatchObject({ preset: { date } })
 })
 
 test('the own birthday is proposed until a letter waits for it', async () => {

@@ -1,4 +1,5 @@
 import { typedTitle } from '@/domain/delivery/letterRecord'
+import { onTheDay } from '@/domain/delivery/onTheDay'
 import { withIeyo } from '@/domain/korean/koreanParticles'
 import { comingDays, isTheirBirthday } from '@/domain/people/comingDays'
 import { dayOf } from '@/domain/people/dayNames'
@@ -12,7 +13,6 @@ import { proposalDismissal, proposalEvent, responsesTo } from '@/server/core/pro
 import type { RecordCall } from '@/server/core/requests/http'
 import { letterMemory } from '@/server/learned/letterMemory'
 import { DRAFT } from '@/server/letters/letters'
-import { deliveryOnDay } from '@/server/people/anniversaries'
 import { hasBrought } from '@/server/people/firstLetterReward'
 import { VISIBLE } from '@/server/people/hidden'
 import { isGreeted } from '@/server/people/invitations'
@@ -117,7 +117,7 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
         action: {
           type: 'compose',
           label: '편지 쓰기',
-          preset: deliveryOnDay(call.user, known, birthday),
+          preset: onTheDay(known, birthday),
         },
       },
     draft && {

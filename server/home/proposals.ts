@@ -1,3 +1,4 @@
+import { daysEarly, onTheDay } from '@/domain/delivery/onTheDay'
 import { grouped } from '@/domain/korean/koreanNumbers'
 import { withIeyo } from '@/domain/korean/koreanParticles'
 import { UNREAD_SHOWN } from '@/domain/mailbox/mailboxChoice'
@@ -21,7 +22,6 @@ import { hasWillReader } from '@/server/legacy/estate/unreached'
 import { hasLivingGuardian } from '@/server/legacy/guardians'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import { arrearsOf } from '@/server/letters/storageFee'
-import { deliveryOnDay } from '@/server/people/anniversaries'
 import { personById } from '@/server/people/people'
 import { knownPeople } from '@/server/people/proposed'
 import { type From, sendersAmong } from '@/server/people/senders'
@@ -139,7 +139,7 @@ const OPEN_DRAFTS: Pick<Proposal, 'label' | 'action'> = {
   action: { path: MAILBOX, params: { mailbox: 'draft' } },
 }
 
-const nearDay: Rule = ({ known, letters, now, user }) => {
+const nearDay: Rule = ({ known, letters, now }) => {
   const drafts = draftsAmong({ letters, known })
   const [near] = nearDays(
     known,
@@ -157,17 +157,15 @@ const nearDay: Rule = ({ known, letters, now, user }) => {
   // Its writer may well believe that it is on its way.
   if (hasLetterFor(drafts, person.id, inDays, now))
     return { ...occasion, sub: '써 둔 편지가 아직 예약 전이에요', ...OPEN_DRAFTS }
+  const preset = onTheDay(person, day)
+  const arrival = daysEarly(label) ? '전날' : '그날'
   return {
     ...occasion,
     sub:
       advice ??
-      `${toWhom(person, label)}${inDays > 0 ? '미리 써 두면 그날 전해 드려요' : '오늘이 가기 전에 마음을 전해요'}`,
+      `${toWhom(person, label)}${preset ? `미리 써 두면 ${arrival} 전해 드려요` : '오늘이 가기 전에 마음을 전해요'}`,
     label: '쓰기',
-    action: {
-      type: 'composeTo',
-      recipientId: person.id,
-      preset: deliveryOnDay(user, person, day),
-    },
+    action: { type: 'composeTo', recipientId: person.id, preset },
   }
 }
 

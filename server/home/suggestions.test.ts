@@ -1,6 +1,6 @@
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import { type TestService, testService } from '@/server/testing'
-import { type Member, personOf, save } from '@/server/testMembers'
+import { type Member, member, personOf, save, send } from '@/server/testMembers'
 import { WORDINGS } from './suggestionTexts'
 
 const DAY_S = 86_400
@@ -46,6 +46,16 @@ test('days that are near come first, then whoever waits longest, then the call f
   expect(suggestions[0].draft).toContain('결혼기념일을 맞아')
   await dismiss({ source: 'anniversary', subKeys: [`v:${suggestions[0].templateVariant}`] })
   expect((await list()).suggestions[0].draft).toContain('이날이 어떤 날인지 저도 기억하고 있어요.')
+})
+
+test('whoever has just written is not written to out of the blue', async () => {
+  const phone = '01033334444'
+  await add('지수', { phone })
+  const jisu = await member(service, phone, '지수')
+  await send(jisu, [await personOf(jisu, { name: '민수', phone: '01012345678' })])
+  expect(await labels()).not.toContain('지수: 지수에게 아직 쓴 편지가 없어요')
+  await service.wait(15 * DAY_S)
+  expect(await labels()).toContain('지수: 지수에게 아직 쓴 편지가 없어요')
 })
 
 test('of many who wait, others are named each week', async () => {

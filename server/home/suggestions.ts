@@ -1,3 +1,4 @@
+import { onTheDay } from '@/domain/delivery/onTheDay'
 import { fnv1a } from '@/domain/math/seededRandom'
 import { BIRTHDAY, type ComingDay, daysToBringUp } from '@/domain/people/comingDays'
 import { dayName } from '@/domain/people/dayNames'
@@ -8,19 +9,19 @@ import { isPetRecipient, toldRelation } from '@/domain/people/pets'
 import { isMissed, mayBeProposed } from '@/domain/people/proposing'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { DAY_MS, daysSince } from '@/domain/time/calendarDay'
+import { DAY_MS, daysAfter, daysSince } from '@/domain/time/calendarDay'
 import { spanText, whenLabel } from '@/domain/time/dateTexts'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import type { UserRow } from '@/server/core/requests/auth'
 import { spokenTone } from '@/server/learned/spokenTone'
-import { deliveryOnDay } from '@/server/people/anniversaries'
 import { knownPeople } from '@/server/people/proposed'
+import { type From, sendersAmong } from '@/server/people/senders'
 import type { Service } from '@/server/service'
 import { dayLetter } from '@/server/writing/drafts'
 import { questionsAbout } from '@/server/writing/interview'
 import { MOURNING_WORDINGS } from '@/server/writing/matters'
 import { draftTo, WORDINGS } from './suggestionTexts'
-import { hasLetterFor, inTurn, lastLetters, type Written, writtenLetters } from './written'
+import { hasLetterFor, inTurn, lastLetters, RECENT_DAYS, type Written, writtenLetters } from './written'
 
 /** How far ahead a day is worth a letter. */
 const DAYS_AHEAD = 14
@@ -66,6 +67,19 @@ const dayOccasions = (people: Recipient[], letters: Written[], now: Date): Occas
       turn: Number(year),
     }
   })
+
+/** Whoever has written lately waits for an answer, and not for a letter out of the blue. */
+function recentWriters({ db }: Service, userId: string, now: Date) {
+  const senderOf = sendersAmong(db, userId)
+  const since = daysAfter(now, -RECENT_DAYS).toISOString()
+  const letters = db.all<From>(
+    `select fromUserId, fromPersonId, arrivedAt from received
+      where userId = ? and state = 'arrived' and arrivedAt > ?`,
+    userId,
+    since,
+  )
+  return new Set(letters.map(letter => senderOf(letter)?.id))
+}
 
 /** Those whom the user hasn't written to for longest. */
 function longQuiet(people: Recipient[], letters: Written[], now: Date): Occasion[] {
@@ -180,7 +194,9 @@ export function suggestions(service: Service, user: UserRow, showPrivate: boolea
   const days = dayOccasions(known, letters, now)
   const without = (list: { person: Recipient }[]) =>
     people.filter(({ id }) => !list.some(({ person }) => person.id === id))
-  const occasions = [...days, ...longQuiet(without(days), letters, now)].filter(choices.isWanted)
+  const writers = recentWriters(service, userId, now)
+  const silent = without(days).filter(({ id }) => !writers.has(id))
+  const occasions = [...days, ...longQuiet(silent, letters, now)].filter(choices.isWanted)
   const toWrite = occasions.map((occasion): Suggestion => {
     const { person, source, day, label, subKey, turn } = occasion
     const count = source === 'mourning' ? MOURNING_WORDINGS : WORDINGS[source].length
@@ -195,7 +211,7 @@ export function suggestions(service: Service, user: UserRow, showPrivate: boolea
       recipient: person,
       headline: label,
       ...letterFor({ ...occasion, person: { ...person, ...spokenTone(service, userId, person) } }, wording),
-      preset: day && deliveryOnDay(user, person, day),
+      preset: day && onTheDay(person, day),
       photo: false,
       dismissSubKey: subKey,
       templateVariant: String(wording),

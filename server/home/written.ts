@@ -47,14 +47,15 @@ export const lastLetters = (letters: Written[]) =>
   new Map(letters.flatMap(({ to, lastAt }) => to.map(id => [id, lastAt])))
 
 /**
- * Whether somebody has a letter for a day that lies so many days ahead: a recent one, or one that waits for it. What only
- * leaves after its writer's death moves on by a year while they live.
+ * Whether somebody has a letter for a day that lies so many days ahead: a recent one to them alone, since a greeting to many
+ * is for nobody's birthday, or one that waits for it. What only leaves after its writer's death moves on by a year while they
+ * live.
  */
 export const hasLetterFor = (letters: Written[], personId: string, days: number, now: Date) =>
   letters
     .filter(({ to }) => to.includes(personId))
     .some(
-      ({ lastAt, dueAt, waitsForDeath }) =>
-        daysSince(lastAt, now) < RECENT_DAYS ||
+      ({ to, lastAt, dueAt, waitsForDeath }) =>
+        (to.length === 1 && daysSince(lastAt, now) < RECENT_DAYS) ||
         (dueAt && !waitsForDeath && kstDateOf(new Date(dueAt)) === kstDateOf(daysAfter(now, days))),
     )

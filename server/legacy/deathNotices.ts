@@ -36,7 +36,7 @@ export const untoldAmong = (service: Service, userId: string, contacts: StoredCo
  * their own, and find this one in the app alone.
  */
 export function sendDeathNotice(service: Service, user: UserRow) {
-  const { recipientDeathSms, recipientDeathEmail } = deathNotices(nameOf(user))
+  const { recipientDeathSms, recipientDeathEmail } = deathNotices(nameOf(user), user.phone)
   const guardians = livingGuardiansOf(service, user.id)
   const people = peopleOf(service.db, user.id).filter(
     ({ deleted, data, accountId }) => !deleted && !isPetRecipient(data) && !areApart(service, user.id, accountId),

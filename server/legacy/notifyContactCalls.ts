@@ -77,5 +77,5 @@ export function notifyContactCalls(service: Service) {
     items.remove(call.user.id, NOTIFY_CONTACT, calledContact(call).id)
   })
 
-  http.get(notices.preview, {}, ({ user }) => deathNotices(nameOf(user)))
+  http.get(notices.preview, {}, ({ user }) => deathNotices(nameOf(user), user.phone))
 }

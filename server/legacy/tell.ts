@@ -48,9 +48,9 @@ export type Notice = NoticeText & { context?: '부고 안내' | '떠난 후 안�
 
 /** What the service itself calls a user: to somebody who has blocked them, by no name that they gave themselves. */
 export function nameTo(service: Service, user: UserRow, address: string) {
-  const receiver = isShutOut(service, user.id, address) && userAt(service, address)
-  if (!receiver) return nameOf(user)
-  const known = personWithAccount(service.db, receiver.id, user.id)
+  if (!isShutOut(service, user.id, address)) return nameOf(user)
+  const receiver = userAt(service, address)
+  const known = receiver && personWithAccount(service.db, receiver.id, user.id)
   if (known && !known.isPrivate) return known.name
   return user.phone ? `끝번호 ${user.phone.slice(-4)} 회원` : NAMELESS
 }

@@ -149,11 +149,14 @@ export const toGuardian = {
     ),
 }
 
+/** Everybody knows somebody called 김민수, and anybody can call themselves so. */
+const whichOne = (phone?: string | null) => (phone ? [`고인의 전화번호 끝자리는 ${phone.slice(-4)}입니다.`] : [])
+
 /**
  * The news goes to a widow as to an old colleague, and some of them don't know yet. So what a locked phone shows of it, the
  * subject and the first line, only prepares for it.
  */
-export const deathNotices = (name: string): NoticesPreview => ({
+export const deathNotices = (name: string, phone?: string | null): NoticesPreview => ({
   // A guardian can also send it from their own phone.
   funeralNotice: notice(
     `[부고] ${nim(name)} 별세`,
@@ -166,6 +169,7 @@ export const deathNotices = (name: string): NoticesPreview => ({
     `${nim(name)}의 소식을 전합니다. 편하실 때 천천히 읽어 주세요.`,
     '',
     `${nim(name)}께서 세상을 떠나셨다는 소식을 받았습니다. 깊은 위로의 마음을 전합니다.`,
+    ...whichOne(phone),
     '고인이 편지 서비스 벨루에 연락처를 적어 두신 분께 드리는 글입니다. 지금 하실 일은 없습니다.',
     '남기신 편지가 있다면 정해 두신 때에 전해 드리겠습니다.',
   ),
@@ -174,6 +178,7 @@ export const deathNotices = (name: string): NoticesPreview => ({
     '편하실 때 천천히 읽어 주세요.',
     '',
     `${nim(name)}께서 세상을 떠나셨다는 소식을 받았습니다. 깊은 위로의 마음을 전합니다.`,
+    ...whichOne(phone),
     '',
     '고인이 생전에 정해 두신 분이 편지 서비스 벨루에 알려 주셨고, 고인이 적어 두신 분들께 이 소식을 전합니다. 지금 하실 일은 없습니다.',
     '',

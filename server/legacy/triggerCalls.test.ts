@@ -2,7 +2,7 @@ import { PassThrough } from 'node:stream'
 import type { NoticeText } from '@/domain/records/legacy/legacy'
 import type { TriggerStatus } from '@/domain/records/legacy/trigger'
 import { type TestService, testService } from '@/server/testing'
-import { letters, type Member, mailbox, member, personOf, save, withdraw } from '@/server/testMembers'
+import { letters, type Member, mailbox, member, personOf, save, send, withdraw } from '@/server/testMembers'
 import { addEmail } from '@/server/users/addresses'
 import { answerAsGuardian, DAY_S, documentPicture, HOUR_S, linkTo, nameGuardians, staySilent, textsTo } from './testing'
 
@@ -316,6 +316,7 @@ test('the notices of a death are those of the preview, go out once, and are all 
   const { recipientDeathSms, recipientDeathEmail, funeralNotice } = preview
   const bySms = ({ text }: NoticeText) => [`[벨루] ${text}`]
   expect(heard()).toEqual([bySms(recipientDeathSms), [recipientDeathEmail.text], bySms(funeralNotice), [], []])
+  expect(recipientDeathSms.text).toContain(`끝자리는 ${PHONE.slice(-4)}`) // many know two of that name
 
   await service.wait(1)
   await user.call('POST', '/trigger/alive')
@@ -370,6 +371,15 @@ test('a guardian is asked at their present number, and at the last one once thei
   await user.call('DELETE', `/recipients/${jisu.id}`)
   await staySilent(service)
   expect([link(JISU), link('01033333333')]).toEqual(['', expect.stringContaining('/g/')])
+})
+
+test('whoever has refused a user by a letter’s link is asked about them in none of their own words', async () => {
+  const [jisu] = await twoGuardians()
+  await send(user, [jisu])
+  await fetch(`${linkTo(service, JISU, 'l')}/stop`, { method: 'POST', body: new FormData() })
+  await user.call('PATCH', '/me', { name: '너 때문에 나 죽어' })
+  await staySilent(service)
+  expect(textsTo(service, JISU)[0]).toContain('회원님의 안부를 여쭤요')
 })
 
 test.each<[string, (user: Member) => Promise<unknown>, object, string]>([

@@ -1,5 +1,5 @@
 import { testService } from '@/server/testing'
-import { type Member, member, personOf } from '@/server/testMembers'
+import { type Member, member, personOf, save } from '@/server/testMembers'
 
 const AHEAD = { mode: 'scheduled_share', date: '2026-12-04' }
 
@@ -31,5 +31,20 @@ test.each<[string, (me: Member, id: string) => Promise<Proposal | undefined>]>([
   expect(await proposed(me, id)).toMatchObject({ preset: AHEAD })
   await service.wait(3 * 86_400)
   expect(await proposed(me, id)).toEqual(expect.not.objectContaining({ preset: expect.anything() }))
+  await service.close()
+})
+
+test('what wishes well for an exam arrives the day before, and whoever has sent it is not reminded', async () => {
+  const service = await testService()
+  const me = await member(service, '01011112222', '하늘')
+  const exam = { id: 'exam', label: '수능', date: '2026-12-04' }
+  const son = await personOf(me, { name: '예찬', relation: '아들', phone: '01033334444', anniversaries: [exam] })
+  const { preset } = (await answerTo(me, 'GET /suggestions?force=1')).suggestions[0]
+  expect(preset).toEqual({ ...AHEAD, date: '2026-12-03' })
+  await save(me, [son], { deliveryMode: preset.mode, scheduledAt: `${preset.date}T09:00:00+09:00` })
+  for (let day = 0; day < 3; day++) await service.wait(86_400)
+  const pushes = service.service.outbox.latest(100).map(({ data }) => data.push?.type)
+  expect(pushes).toContain('delivery_reward')
+  expect(pushes).not.toContain('anniversary_soon')
   await service.close()
 })

@@ -97,8 +97,8 @@ export function rewardFirstLetter(service: Service, userId: string) {
       userAsPerson.id,
     )
   if (isRewarded) return
-  // Whoever merely has the number that a letter went to has not told the inviter their name.
-  const name = userAsPerson?.name ?? (start.by === 'invite' ? user.data.name : undefined)
+  // Whoever merely has the number that a letter went to, or adds nobody, has not told the inviter their name.
+  const name = userAsPerson?.name ?? (start.joinId ? user.data.name : undefined)
   ledger.book(inviter.id, 'invite_reward', INVITE_REWARD_ML, {
     label: start.by === 'letter' ? '내가 보낸 편지로 시작' : '초대 보상',
     recipientId: userAsPerson?.id,

@@ -180,6 +180,15 @@ export function invitationCalls(service: Service) {
     return db.tx(() => accept(service, { user, showPrivate }, found.inviter))
   })
 
+  http.post(ENDPOINTS.invites.decline(':code'), {}, ({ user, params }) => {
+    const found = invitation(service, params.code, user)
+    if (!found?.isMeant) return
+    db.tx(() => {
+      startedWith(service, user, { inviterId: found.inviter.id, by: 'invite' })
+      rewardFirstLetter(service, user.id)
+    })
+  })
+
   http.get(me.inviteJoins, {}, ({ user }) => ({ joins: openJoins(service, user.id).map(joinAnswer) }))
   http.get(me.inviteJoin(':id'), {}, ({ user, params }) => {
     const join = openJoin(service, user.id, params.id)

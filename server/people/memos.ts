@@ -137,10 +137,10 @@ function nextPrompt(service: Service, caller: Caller): DailyMemoPrompt | null {
   const candidates = subjectsOf(service, caller).flatMap(({ recipient, hasWishes, notes, birthdate, questions }) => {
     const asked = allAsked[recipient.id]
     const askedAt = Date.parse(asked?.at ?? '') || 0
+    // On the day itself it is too late for its questions.
+    const daysLeft = birthdate ? daysToNext(birthdate, today) : 0
     const isBirthdayNear =
-      !!birthdate &&
-      daysToNext(birthdate, today) <= BIRTHDAY_DAYS &&
-      clock.now().getTime() - askedAt > BIRTHDAY_DAYS * DAY_MS
+      daysLeft > 0 && daysLeft <= BIRTHDAY_DAYS && clock.now().getTime() - askedAt > BIRTHDAY_DAYS * DAY_MS
     const isForBirthday = hasWishes && isBirthdayNear
     const next = nextQuestion(isForBirthday ? BEFORE_BIRTHDAY : questions, asked, all)
     if (!next) return []

@@ -1,6 +1,6 @@
 import { sha256 } from '@/server/core/tokens/sha256'
 import { type TestService, testService } from '@/server/testing'
-import { balance, type Member, member, personOf, save, send, withdraw } from '@/server/testMembers'
+import { balance, letters, type Member, member, personOf, save, send, withdraw } from '@/server/testMembers'
 
 const [MINSU, JIYEONG] = ['01011112222', '01033334444']
 
@@ -63,6 +63,16 @@ test('names are unique among those who are there', async () => {
   await minsu.call('PATCH', `/recipients/${other.id}`, { name: '지영이' })
   await minsu.call('POST', `/recipients/${recipient.id}/restore`)
   expect(await people()).toHaveLength(2)
+})
+
+test('whoever is deleted, and added again by name and number, has the letters to them, and nothing noted by mistake', async () => {
+  const anniversaries = [{ id: '1', label: '기일', date: '2020-01-01' }]
+  const { recipient } = (await add({ name: '지영', phone: JIYEONG, isPet: true, anniversaries })).body
+  await save(minsu, [recipient], { deliveryMode: 'scheduled_share', scheduledAt: '2037-01-01T00:00:00.000Z' })
+  await minsu.call('DELETE', `/recipients/${recipient.id}`)
+  await add({ name: '지영', phone: JIYEONG, relation: '연인', isPet: false, anniversaries: [] })
+  expect(await people()).toMatchObject([{ id: recipient.id, isPet: false, anniversaries: [] }])
+  expect(await letters(minsu)).toMatchObject([{ recipients: [{ relation: '연인', deleted: false }] }])
 })
 
 test('someone with an account is shown as such, unless they don’t want to be found', async () => {
@@ -221,6 +231,15 @@ describe('invitations', () => {
     await startsByLetter()
     const { transactions } = (await minsu.call('GET', '/me/point-transactions')).body
     expect(transactions.filter(({ reason }: { reason: string }) => reason === 'invite_reward')).toHaveLength(1)
+  })
+
+  test('whoever came by an invitation and adds nobody earns both their ml, and tells no name', async () => {
+    const jiyeong = await newcomer()
+    await send(jiyeong, [{ id: 'self' }])
+    for (let i = 0; i < 2; i++) await jiyeong.call('POST', `/invites/${await codeOf(minsu)}/decline`)
+    expect([await balance(minsu), await balance(jiyeong)]).toEqual([200, 143])
+    expect(JSON.stringify((await minsu.call('GET', '/me/point-transactions')).body)).not.toContain('지영')
+    expect(await people(jiyeong)).toEqual([])
   })
 
   test('who was here before can’t be brought by anybody', async () => {

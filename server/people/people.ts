@@ -7,6 +7,7 @@ import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
 import { isTooYoungFor, possibleOwners } from '@/server/users/accountOwner'
 import { accountOf, type Noted, notedNow } from '@/server/users/addresses'
+import { refuseAfterDeath } from '@/server/users/trigger'
 
 /** What a user is called who has not given a name yet. */
 export const NAMELESS = '지인'
@@ -150,16 +151,13 @@ export function personAsSeen(db: Db, { user, showPrivate }: Caller, id: string) 
   return person && (person.isPrivate && !showPrivate ? hiddenPerson(person) : versioned(personAnswer(person)))
 }
 
+/** The people that a caller may see. Whoever is proposed to write to is one of `peopleToPropose`. */
 export const visibleRows = (db: Db, userId: string, showPrivate: boolean) =>
   peopleOf(db, userId).filter(({ deleted, isPrivate }) => !deleted && (showPrivate || !isPrivate))
 
-/** The people that a caller may see. Whoever is proposed to write to is one of `peopleToPropose`. */
-export const visiblePeople = (db: Db, userId: string, showPrivate: boolean): Recipient[] =>
-  visibleRows(db, userId, showPrivate).map(personAnswer)
-
 /** Names are unique among those whom a caller sees: that one is taken would tell of somebody hidden. */
 export const isNameTaken = (db: Db, { user, showPrivate }: Caller, name: string, except?: string) =>
-  visiblePeople(db, user.id, showPrivate).some(person => person.name === name && person.id !== except)
+  visibleRows(db, user.id, showPrivate).some(person => person.name === name && person.id !== except)
 
 type PersonFields = Partial<PersonData> & {
   name: string
@@ -168,9 +166,25 @@ type PersonFields = Partial<PersonData> & {
   linkedUserId?: string
 }
 
-export function addPerson({ db, clock }: Service, userId: string, fields: PersonFields): string {
+/**
+ * Somebody whom a user has deleted, and adds again by the same name and address. The letters to them come back, while the
+ * entry is as it is filled in now: many do so to be rid of a mistake in it. What was hidden stays away.
+ */
+const deletedBefore = (db: Db, userId: string, { name, phone, email }: PersonFields) =>
+  peopleOf(db, userId).findLast(
+    person =>
+      person.deleted &&
+      !person.isPrivate &&
+      person.name === name &&
+      ((phone && person.phone === phone) || (email && person.email === email)),
+  )
+
+export function addPerson(service: Service, userId: string, fields: PersonFields): string {
+  const { db, clock } = service
   const { name, phone, email, linkedUserId, ...data } = fields
-  const id = newId()
+  const former = deletedBefore(db, userId, fields)
+  if (former) refuseAfterDeath(service, userId, former.createdAt)
+  const id = former?.id ?? newId()
   db.put('people', {
     id,
     userId,

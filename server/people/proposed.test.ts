@@ -6,7 +6,7 @@ import { answerAsGuardian, DAY_S, HOUR_S, linkTo, nameGuardians, staySilent } fr
 import { type TestService, testService } from '@/server/testing'
 import { type Member, mailbox, member, personOf, send } from '@/server/testMembers'
 
-const [MINSU, RAON, GUARDIAN] = ['01011112222', '01033334444', '01055556666']
+const [MINSU, RAON, GUARDIAN, NOBODYS] = ['01011112222', '01033334444', '01055556666', '01077778888']
 /** The last day of each case. */
 const TODAY = '2027-02-04'
 
@@ -115,6 +115,7 @@ test.each<[kind: string, proposed: string[], person: object, early?: Act[], late
   ['with the number of the user', ALL, { ...hersNow, phone: MINSU }],
   ['hidden', [], hersNow, [], [writes, hide]],
   ['blocked', [], hersNow, [], [writes, () => block(minsu, RAON)]],
+  ['blocked, and without an account', [], { ...hersNow, phone: NOBODYS }, [], [() => block(minsu, NOBODYS)]],
   // Else he would find out.
   ['who has blocked the user', [...ALL, GIFT], hersNow, [], [writes, () => block(raon, MINSU)]],
   ['whose obituary has come', [], hersNow, [namesGuardian], [died]],

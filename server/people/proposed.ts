@@ -1,6 +1,7 @@
 import { hasSurelyDied } from '@/domain/people/deathGuess'
 import { mayBeProposed } from '@/domain/people/proposing'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { isChild } from '@/domain/time/age'
 import { areApart, isShutOut } from '@/server/letters/reading/blocks'
 import type { Service } from '@/server/service'
 import { isTakenForDead, type TriggerRow, triggerOf } from '@/server/users/trigger'
@@ -25,14 +26,15 @@ const isAnswerable = ({ db }: Service, userId: string, { userId: accountId, stat
 
 /** What speaks against proposing a letter to one of a user's people. */
 export function whyUnproposed(service: Service, person: PersonRow): Recipient['unproposed'] {
-  const { userId, accountId } = person
-  if (!accountId || accountId === userId) return undefined
-  // Whoever is blocked must not find it out, nor that the other has died.
+  const { userId, accountId, phone, email, data } = person
+  const them = accountId ?? phone ?? email
+  if (!them || accountId === userId) return undefined
   // A child who shares the phone of somebody blocked isn't meant by it.
-  if (areApart(service, userId, accountId))
-    return isShutOut(service, accountId, userId) && isOwnAccount(service, person) ? 'apart' : undefined
-  if (!isTakenForDead(service, accountId) || !isOwnAccount(service, person)) return undefined
-  return isAnswerable(service, userId, triggerOf(service, accountId)) ? 'unclear' : 'dead'
+  const isTheirs = () => (accountId ? isOwnAccount(service, person) : !isChild(data.birthdate, service.clock.now()))
+  // Whoever is blocked must not find it out, nor that the other has died.
+  if (areApart(service, userId, them)) return isShutOut(service, them, userId) && isTheirs() ? 'apart' : undefined
+  if (!isTakenForDead(service, them) || !isTheirs()) return undefined
+  return isAnswerable(service, userId, triggerOf(service, them)) ? 'unclear' : 'dead'
 }
 
 /** One of a user's people, with what speaks against proposing a letter to them. */
@@ -51,7 +53,7 @@ export const knownPeople = (service: Service, userId: string, showPrivate: boole
 /**
  * Whom the user may be proposed to write to or is asked about: none who are hidden, have died or are kept apart by a
  * block. Whatever proposes by itself asks here. Writing to the others stays possible, so what merely lists people, or
- * answers a wish that names one, takes `visiblePeople`. Which days are brought up `daysToBringUp` tells.
+ * answers a wish that names one, takes `knownPeople`. Which days are brought up `daysToBringUp` tells.
  */
 export const peopleToPropose = (service: Service, userId: string, showPrivate: boolean) =>
   knownPeople(service, userId, showPrivate).filter(mayBeProposed)

@@ -1,4 +1,13 @@
-import { answerAsGuardian, DAY_S, linkTo, nameGuardians, passAway, staySilent, textsTo } from '@/server/legacy/testing'
+import {
+  answerAsGuardian,
+  DAY_S,
+  HOUR_S,
+  linkTo,
+  nameGuardians,
+  passAway,
+  staySilent,
+  textsTo,
+} from '@/server/legacy/testing'
 import { type TestService, testService } from '@/server/testing'
 import { changePhone, type Member, mailbox, member, personOf, save, send, withdraw } from '@/server/testMembers'
 
@@ -192,6 +201,21 @@ describe('a letter at a wrong number', () => {
       (await letterTo(await service.signIn(WRONG))).length,
       (await letterTo(await service.signIn(NEW))).length,
     ]).toEqual([0, 3])
+  })
+
+  test('has long been read by whoever has moved, who hears by day where it lies now', async () => {
+    await service.wait(20 * DAY_S + 14 * HOUR_S)
+    await minsu.call('PATCH', `/recipients/${friend.id}`, { phone: NEW })
+    expect(textsTo(service, NEW)).toEqual([])
+    await service.wait(12 * HOUR_S)
+    expect(textsTo(service, NEW)).toEqual([expect.stringContaining('보낸 편지 3통을 이 번호로 옮겼어요')])
+  })
+
+  test('hears at once of the one that has just gone to the number before, and of no old ones', async () => {
+    await service.wait(20 * DAY_S)
+    await send(minsu, [friend], { title: '번호 바꿨어?' })
+    await minsu.call('PATCH', `/recipients/${friend.id}`, { phone: NEW })
+    expect(textsTo(service, NEW)).toEqual([expect.stringMatching(/편지를 보냈어요\.\n벨루는 편지를 맡아 전하는/)])
   })
 
   test('is called back when the number is taken away', async () => {

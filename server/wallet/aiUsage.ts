@@ -1,6 +1,6 @@
 import type { AiUsage, AiUsageKind } from '@/domain/records/wallet/velu'
 import { kstDateOf } from '@/domain/time/koreaDay'
-import { AI_CALL_ML, AI_GAUGE_ML } from '@/domain/wallet/prices'
+import { AI_CALL_ML, AI_GAUGE_ML, LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { Service } from '@/server/service'
 import type { ENDPOINTS } from '@/services/endpoints'
 
@@ -44,7 +44,7 @@ export const aiHelpsOn = ({ items }: Service, userId: string, day: string) =>
 export const timesHelped = ({ items }: Service, userId: string, kind: AiHelp) =>
   items.get<Count>(userId, 'aiUsage', kind)?.total ?? 0
 
-/** Counts one successful help. The one that fills the gauge has its ml taken, as far as there are any. */
+/** Counts one successful help. The one that fills the gauge has its ml taken, but for the postage of the letter that it was for. */
 export function countAiHelp(service: Service, userId: string, kind: AiHelp) {
   const { db, items, clock, ledger, outbox } = service
   db.tx(() => {
@@ -59,8 +59,8 @@ export function countAiHelp(service: Service, userId: string, kind: AiHelp) {
     const calls = callsIn(counts, 'inGauge')
     if (calls * AI_CALL_ML < AI_GAUGE_ML) return
     for (const count of counts) items.put(userId, 'aiUsage', count.kind, { ...count, inGauge: 0 })
-    const ml = Math.min(AI_GAUGE_ML, ledger.balance(userId))
-    if (ml === 0) return
+    const ml = Math.min(AI_GAUGE_ML, ledger.balance(userId) - LETTER_SEND_COST_ML)
+    if (ml <= 0) return
     ledger.book(userId, 'ai_usage', -ml, { label: 'AI 글쓰기 도움', detail: `AI 글쓰기 도움 ${calls}회` })
     outbox.push(userId, { type: 'ai_usage' }, '벨루', `AI 글쓰기 도움 ${calls}회에 벨루 ${ml}ml를 사용했어요`)
   })

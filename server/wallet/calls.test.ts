@@ -155,8 +155,9 @@ test('thirty helps fill the gauge, which takes its ml and starts anew', async ()
 
   book('letter_send', -60)
   for (let call = 0; call < 30; call++) countAiHelp(service.service, id, 'refine')
-  expect(await get('/me/ai-usage')).toMatchObject({ gaugeMl: 0, total: { spentMl: 40 } })
-  expect((await get('/me')).user.narrationPoints).toBe(0)
+  // What the letter costs that was helped with is left.
+  expect(await get('/me/ai-usage')).toMatchObject({ gaugeMl: 0, total: { spentMl: 33 } })
+  expect((await get('/me')).user.narrationPoints).toBe(7)
 })
 
 test('a pack is credited with its bonus, and what is owed is taken before the answer', async () => {

@@ -19,6 +19,8 @@ const JOY =
 /** What is said on such a day each year: nothing that would be news. */
 function matterOfDay(label: string, reader: Reader): MatterName {
   if (FOR_FOREBEARS.test(label) || isOfTheirParents(reader, label)) return 'remembrance'
+  // Once it has been, it is called 결혼기념일.
+  if (isPartner(reader) && /결혼식/.test(label)) return 'wedding'
   if (isPartner(reader) && /결혼|[은금]혼식/.test(label)) return 'weddingDay'
   if (/[은금]혼식/.test(label)) return 'theirWeddingDay'
   // A mother may be a widow.

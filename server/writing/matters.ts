@@ -171,6 +171,7 @@ const ALL = {
   },
   wedding: {
     isOfTheYoung: true,
+    isShared: true,
     title: '두 사람의 앞날을 축하하며',
     casual: [
       '결혼 소식이 내 일처럼 기뻐서 편지를 써.',
@@ -567,7 +568,7 @@ const ALL = {
 export type MatterName = keyof typeof ALL
 export const MATTERS: Record<MatterName, Matter> = ALL
 
-/** Nobody congratulates their own partner on the child of both, and a wedding day is that of a couple. */
+/** Nobody congratulates their own partner on the child or the wedding of both, and a wedding day is that of a couple. */
 export function asTheirs(name: MatterName, reader: Reader): MatterName {
   if (isPartner(reader)) return MATTERS[name].isShared ? 'thanks' : name
   return name === 'weddingDay' && reader.relation ? 'theirWeddingDay' : name

@@ -10,7 +10,7 @@ import { SaveConfirmSheet } from '@/components/kit/sheets/SaveConfirmSheet'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { SealCodeSheet } from '@/components/seal/SealCodeSheet'
 import { tellSealCode } from '@/components/seal/tellSealCode'
-import { isAfterDeath } from '@/domain/delivery/modes'
+import { hasDelivery, isAfterDeath } from '@/domain/delivery/modes'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { isBegun, isChanged, whatIsMissing } from '@/domain/writing/draftState'
 import { isSavingLetter, useLetterCalls } from '@/services/letters/messageQueries'
@@ -96,6 +96,7 @@ export function DraftKeeper({ ai: { bringBack } }: { ai: AiHelp }) {
       {unfinished && <RestoreSheet letter={unfinished} />}
       <SaveConfirmSheet
         visible={guard.isAsking && stage === 'writing'}
+        title={draft.id && hasDelivery(draft) ? '저장할까요?\n정해 둔 때에 이대로 전해져요' : undefined}
         onClose={guard.stay}
         onClosed={() => {
           guard.onClosed()

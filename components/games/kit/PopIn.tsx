@@ -5,14 +5,9 @@ import { useSpringIn } from '@/components/kit/motion/useSpringIn'
 type Props = { style?: StyleProp<ViewStyle>; children: ReactNode }
 
 /** Springs to its size as it appears. */
-export function PopIn({
-  from = 0.85,
-  bounciness = 18,
-  style,
-  children,
-}: Props & { from?: number; bounciness?: number }) {
+export function PopIn({ bounciness = 18, style, children }: Props & { bounciness?: number }) {
   const shown = useSpringIn(0, 1, { speed: 14, bounciness })
-  const scale = shown.interpolate({ inputRange: [0, 1], outputRange: [from, 1] })
+  const scale = shown.interpolate({ inputRange: [0, 1], outputRange: [0.85, 1] })
   return <Animated.View style={[style, { opacity: shown, transform: [{ scale }] }]}>{children}</Animated.View>
 }
 

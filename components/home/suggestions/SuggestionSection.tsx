@@ -34,7 +34,7 @@ const newView = () => ({ hiddenIds: [] as string[], count: PAGE_SIZE, seed: Math
 export function SuggestionSection({ ref }: { ref?: Ref<SuggestionsHandle> }) {
   const { soil } = useColors()
   const name = useAuthStore(({ user }) => user?.name)
-  const { data = [], isLoading, photoProgress } = useSuggestions()
+  const { data, isLoading, photoProgress } = useSuggestions()
   const { live, active, isComing, total, shown, skeleton } = photoProgress
   const listTop = useRef<View>(null)
   useListPlace(listTop, active || isComing)
@@ -66,8 +66,21 @@ export function SuggestionSection({ ref }: { ref?: Ref<SuggestionsHandle> }) {
   }
 
   const isPutOff = (id: string) => later.dayMs === today.getTime() && later.ids.includes(id)
-  const wanted = data.filter(({ id }) => !view.hiddenIds.includes(id) && !isPutOff(id))
+  const wanted = (data ?? []).filter(({ id }) => !view.hiddenIds.includes(id) && !isPutOff(id))
   const list = live ? wanted : mixSuggestions(wanted, active, seededRandom(String(view.seed)))
+  // The React compiler remembers no list with a default of its own (`data = []`), nor what is made within `&&`: these would
+  // be drawn anew behind each screen that opens.
+  const cards = list
+    .slice(0, view.count)
+    .map(suggestion => (
+      <SuggestionCard
+        key={suggestion.id}
+        suggestion={suggestion}
+        seed={shown - 1}
+        onStart={() => start(suggestion)}
+        onDismiss={() => setAsking({ about: suggestion, isOpen: true })}
+      />
+    ))
   return (
     <>
       {(isLoading || list.length > 0 || skeleton) && (
@@ -78,15 +91,7 @@ export function SuggestionSection({ ref }: { ref?: Ref<SuggestionsHandle> }) {
             {isLoading ? <SkeletonSuggestionCard slideIn={false} /> : <LinkPrompt />}
             <View ref={listTop} collapsable={false} />
             {skeleton && <SkeletonSuggestionCard key={shown} seed={shown} {...skeleton} />}
-            {list.slice(0, view.count).map(suggestion => (
-              <SuggestionCard
-                key={suggestion.id}
-                suggestion={suggestion}
-                seed={shown - 1}
-                onStart={() => start(suggestion)}
-                onDismiss={() => setAsking({ about: suggestion, isOpen: true })}
-              />
-            ))}
+            {cards}
             {list.length > view.count && (
               <PressCard onPress={() => setView({ ...view, count: view.count + PAGE_SIZE })} style={styles.more}>
                 <Text style={[styles.moreText, { color: soil[700] }]}>더 보기</Text>

@@ -75,6 +75,7 @@ export function usePullRefreshSpinner(refresh: () => unknown) {
       ),
     },
     pullOpacity,
+    /** Of a spacer above the list. It stays 0. */
     spacerHeight,
   }
 }

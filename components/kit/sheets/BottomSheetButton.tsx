@@ -86,11 +86,13 @@ export function BottomSheetSecondaryButton({ onPress, textColor, disabled = fals
   )
 }
 
-/** Buttons side by side, each as wide as the others; the last is `lastShare` times as wide. */
-export const BottomSheetButtonRow = ({ lastShare = 1, children }: { lastShare?: number; children: ReactNode }) => {
+type RowProps = { lastShare?: number; isReversed?: boolean; children: ReactNode }
+
+/** Buttons side by side, each as wide as the others; the last is `lastShare` times as wide. Reversed, the first stands right. */
+export const BottomSheetButtonRow = ({ lastShare = 1, isReversed, children }: RowProps) => {
   const buttons = Children.toArray(children)
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, isReversed && styles.reversed]}>
       {Children.map(buttons, (button, index) => (
         <View style={{ flex: index === buttons.length - 1 ? lastShare : 1 }}>{button}</View>
       ))}
@@ -100,6 +102,7 @@ export const BottomSheetButtonRow = ({ lastShare = 1, children }: { lastShare?: 
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: vs(8) },
+  reversed: { flexDirection: 'row-reverse' },
   primary: {
     flexDirection: 'row',
     alignItems: 'center',

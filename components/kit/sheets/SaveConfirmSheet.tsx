@@ -29,11 +29,12 @@ export function SaveConfirmSheet({
   return (
     <BottomSheet visible={visible} onClose={onClose} onClosed={onClosed}>
       <BottomSheetPrompt>{title}</BottomSheetPrompt>
-      <BottomSheetButtonRow>
-        <BottomSheetSecondaryButton onPress={onDiscard}>{discardLabel}</BottomSheetSecondaryButton>
+      {/* The first has the focus: whoever touches Esc and types on presses it, and must not lose the text. */}
+      <BottomSheetButtonRow isReversed>
         <BottomSheetButton onPress={onSave} disabled={saving}>
           {saveLabel}
         </BottomSheetButton>
+        <BottomSheetSecondaryButton onPress={onDiscard}>{discardLabel}</BottomSheetSecondaryButton>
       </BottomSheetButtonRow>
     </BottomSheet>
   )

@@ -303,6 +303,16 @@ test('a letter that waits is hidden once its writer knows that it still goes out
   expect([app.getPathname(), app.getSearchParams()]).toEqual(['/calendar', { mailbox: 'scheduled' }])
 })
 
+test('whoever would delete a letter that waits can keep its words without its day', async () => {
+  const undated = { ...waiting('1'), scheduledAt: null }
+  const app = await open('id=1&mailbox=scheduled', [waiting('1')], { 'PATCH /messages/1': { message: undated } })
+  await choose('이 편지 삭제하기')
+  const { buttons = [] } = useSheetAlertStore.getState().current ?? {}
+  await go(() => buttons.find(({ text }) => text === '지우지 않고 보류')?.onPress?.())
+  expect(requests.find(({ call }) => call === 'PATCH /messages/1')?.body).toEqual({ status: 'scheduled' })
+  expect([app.getPathname(), app.getSearchParams()]).toEqual(['/calendar', { mailbox: 'draft', focus: '1' }])
+})
+
 test('a hidden letter that nobody awaits leaves the screen at once, also with nothing beneath it', async () => {
   const app = await open('id=1&mailbox=sent', [sent('1')], { 'PATCH /messages/1/private': {} })
   await choose('이 편지는 나만 보기')

@@ -1,13 +1,15 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useNavigation } from 'expo-router'
+import { router, useNavigation } from 'expo-router'
 import { useEffect, useState } from 'react'
+import { MAILBOX_PATH } from '@/components/letters/own/letterOrigin'
 import { lettersStillGoing, withWaitingLetters } from '@/domain/people/waitingLetters'
 import type { Message } from '@/domain/records/letters/message'
 import { tellPrivate, usePrivateView } from '@/services/account/privateViewQueries'
 import { useDeleteMemorial } from '@/services/letters/memorialQueries'
-import { useDeleteMessage } from '@/services/letters/messageQueries'
+import { useDeleteMessage, useUpdateMessage } from '@/services/letters/messageQueries'
 import { showTryLater } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
+import { showToast } from '@/stores/notices/toast'
 
 const DELETE_QUESTION = '이 편지를 삭제할까요? 되돌릴 수 없어요.'
 
@@ -23,6 +25,7 @@ export function useLetterRemoval(kind: 'memorial' | 'message', id: string, goBac
   const navigation = useNavigation()
   const { setPrivate, hideNow } = usePrivateView()
   const deletions = { memorial: useDeleteMemorial(), message: useDeleteMessage() }
+  const update = useUpdateMessage()
   const { isPending, isSuccess } = deletions[kind]
   const [isHidden, setHidden] = useState(false)
   const isLeaving = isHidden || isSuccess
@@ -55,10 +58,23 @@ export function useLetterRemoval(kind: 'memorial' | 'message', id: string, goBac
     if (own) deletions.message.mutate(own, outcome)
     else deletions.memorial.mutate(id, outcome)
   }
-  /** One of the user's own letters is deleted as it is shown. */
+  /** Takes its day from a letter that waits, and nothing else. */
+  const hold = (own: Message) =>
+    update.mutate(
+      { id, data: { status: 'scheduled' }, from: own.version },
+      {
+        onSuccess: () => {
+          showToast('보내지 않고 임시 편지함에 두었어요')
+          leave(() => router.dismissTo({ pathname: MAILBOX_PATH, params: { mailbox: 'draft', focus: id } }))
+        },
+        onError: error => showTryLater('바꾸지 못했어요', error),
+      },
+    )
+  /** One of the user's own letters is deleted as it is shown. Whoever only isn't ready yet need not lose their words. */
   const askToDelete = (own?: Message) =>
     sheetAlert('편지 삭제', own?.sentAt ? `${DELETE_QUESTION}\n이미 받은 분의 편지함에는 남아요.` : DELETE_QUESTION, [
       { text: '취소', style: 'cancel' },
+      ...(own && lettersStillGoing([own]).length > 0 ? [{ text: '지우지 않고 보류', onPress: () => hold(own) }] : []),
       { text: '삭제', style: 'destructive', onPress: () => remove(own) },
     ])
 

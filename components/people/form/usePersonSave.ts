@@ -117,13 +117,13 @@ export function usePersonSave({ params, person, values, valuesFor, memoryEdits, 
     if (!namesake) return addPerson()
     setSaving(false)
     const { way, news } = wayToWriter(namesake, params)
-    const question = [`${withNimGa(namesake)} 보낸 편지인가요?`, ...news].join('\n')
+    const question = [`인연에 있는 ${withNimGa(namesake)} 보낸 편지인가요?`, ...news].join('\n')
     const answerNamesake = async () => {
       if (way) await change(namesake, () => way)
       answer(namesake)
     }
     sheetAlert(`${withTopicParticle(nim(namesake))} 이미 인연에 있어요`, question, [
-      { text: '아니에요', onPress: () => showToast('헷갈리지 않게\n이름을 다르게 적어 주세요', 'info') },
+      { text: '이름만 같아요', onPress: () => showToast('헷갈리지 않게\n이름을 다르게 적어 주세요', 'info') },
       { text: '맞아요', onPress: () => run(answerNamesake) },
     ])
   }

@@ -147,7 +147,7 @@ describe('whoever answers a letter is led back to it', () => {
   })
 
   test.each([
-    ['아니에요', jisu, phone, '/people/add', []],
+    ['이름만 같아요', jisu, phone, '/people/add', []],
     ['맞아요', jisu, phone, '/memorial/7', [{ phone }]],
     ['맞아요', { ...jisu, phone: '01099990000' }, phone, '/memorial/7', [{ phone }]],
     // A daughter abroad, whose account has no number, while her old one is still noted.

@@ -170,12 +170,12 @@ export const sheepGlyph = (at: Look, color: string, width: number) =>
 export const cloud = (at: Look, fill = CLOUD) =>
   group([at, fill], circle(-22, 4, 13), circle(-4, -6, 17), circle(16, 0, 15), circle(30, 8, 11), circle(0, 10, 14))
 
-export const bow = (at: Look, fill = RED, knot = DARK_RED) =>
+export const bow = (at: Look, fill = RED) =>
   group(
     at,
     path('M0 0C-10 -14 -30 -16 -30 -3C-30 10 -12 9 0 0C10 -14 30 -16 30 -3C30 10 12 9 0 0Z', fill),
-    path('M-6 -1Q-14 -5 -21 -3M6 -1Q14 -5 21 -3', pen(knot, 2)),
-    ellipse(0, 0, 7, 6.5, knot),
+    path('M-6 -1Q-14 -5 -21 -3M6 -1Q14 -5 21 -3', pen(DARK_RED, 2)),
+    ellipse(0, 0, 7, 6.5, DARK_RED),
   )
 
 /** Five round petals about a heart of another colour. */

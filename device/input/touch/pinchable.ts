@@ -4,7 +4,7 @@ import type { View, ViewStyle } from 'react-native'
 export const PINCHABLE: ViewStyle = {}
 
 /** Where the pointer is, and how far apart the fingers are, as a share of how they began. */
-export type TouchpadPinch = { x: number; y: number; distance: number }
+type TouchpadPinch = { x: number; y: number; distance: number }
 
 /** Tells each step of two fingers that spread on a touchpad, then null. Gives the function that ends it. */
 export function watchTouchpadPinch(_view: View, _onStep: (pinch: TouchpadPinch | null) => void): () => void {

@@ -187,6 +187,15 @@ test('an account that the one of the number has blocked never joins it', async (
   expect(await prove(blocked.call, 'phone', PHONE)).toMatchObject({ status: 409, body: { error: 'phone_taken' } })
 })
 
+test('a mother who reads out the code for her daughter keeps an account of her own', async () => {
+  const mother = await member(service, PHONE, '김순자')
+  await mother.call('PATCH', '/me', { birthdate: '1960-03-01' })
+  await personOf(mother, { name: '미나' })
+  const { call } = await abroad()
+  await call('PATCH', '/me', { name: '미나', birthdate: '1990-05-05' })
+  expect(await prove(call, 'phone', PHONE)).toMatchObject({ status: 409, body: { error: 'phone_taken' } })
+})
+
 test('a code says what it does, and both sides of joined accounts hear of it', async () => {
   await service.signIn(PHONE)
   const { call } = await abroad()

@@ -37,11 +37,16 @@ export function phoneCalls(service: Service) {
       `select * from (select id from letters where userId = ?1 limit 1 offset 1)
         union all select id from people where userId = ?1
         union all select id from received where userId = ?1 and fromUserId <> ?1 and ?2 <> ?3
+        union all select key from items where userId = ?1 and kind in ('diary', 'vaultNote') and ?2 <> ?3
         union all select address from emails where userId = ?1`,
       id,
       data.name,
       user.data.name,
     )
+
+  /** A daughter abroad has her mother read out a code, and an old woman without a phone borrows her carer's. */
+  const areTwoPeople = ({ data: { birthdate } }: UserRow, { data }: UserRow) =>
+    !!birthdate && !!data.birthdate && birthdate !== data.birthdate
 
   /**
    * The fate of somebody who may have died must not become that of their number's new holder. And nobody has blocked
@@ -86,7 +91,7 @@ export function phoneCalls(service: Service) {
       if (!other || passesOn(user, other)) {
         return { user: setPhone(call, phone), merged: false, switched: false }
       }
-      if (!mayBeJoined(user, other)) throw phoneTaken()
+      if (!mayBeJoined(user, other) || (areTwoPeople(user, other) && !isNewBeginning(other, user))) throw phoneTaken()
 
       // All that either has ends up in the account of the number. Somebody else may have read the code there, so that one
       // stays what it is, and both sides hear of it.

@@ -83,7 +83,9 @@ describe('whoever no longer has their number', () => {
     await service.wait(WEEK_S)
     const mother = await member(service, '01055555555', '엄마')
     await send(mother, [await personOf(mother, { name: '미나', phone: NEW })])
-    await send(await member(service, NEW, '미나'), [{ id: 'self' }], { title: '첫 편지' }) // with which every sign-up ends
+    const beginner = await member(service, NEW, '미나')
+    await send(beginner, [{ id: 'self' }], { title: '첫 편지' }) // with which every sign-up ends
+    await beginner.call('POST', '/diary', { day: '2026-12-01', body: '새 번호' })
     const mina = await enterByEmail(MAIL)
     expect((await changePhone(mina, NEW, BY_EMAIL)).body.user).toMatchObject({ id: user.id, phone: NEW })
     expect((await mina.call('GET', '/memorials')).body.memorials).toHaveLength(2)
@@ -95,12 +97,16 @@ describe('whoever no longer has their number', () => {
   })
 
   test.each<[string, (other: Member) => Promise<unknown>]>([
+    [
+      'with the diary of whoever had the number before',
+      ({ call }) => call('POST', '/diary', { day: '2026-12-01', body: '비밀' }),
+    ],
     ['into which somebody else can sign in', ({ call }) => addEmail(call, 'former@example.com')],
     ['of somebody who has blocked them', ({ call }) => call('POST', '/blocks', { phone: OLD, name: '민수' })],
     [
       'of a wife who only gets letters, when the two give up a phone',
       async () => {
-        const son = await member(service, '01055555555', '아들')
+        const son = await member(service, '01055555555', '도윤')
         await send(son, [await personOf(son, { name: '엄마', phone: NEW })])
       },
     ],

@@ -1,4 +1,6 @@
+import { textsTo } from '@/server/legacy/testing'
 import { type TestService, testService } from '@/server/testing'
+import { addEmail } from '@/server/testMembers'
 
 let service: TestService
 beforeEach(async () => {
@@ -68,6 +70,26 @@ test('a new e-mail address gets a ticket, with which a phone makes the account; 
 
   const back = await service.call('POST', '/auth/google/verify', { idToken: `local.${EMAIL}` })
   expect(back.body).toMatchObject({ isNew: false, needPhone: false, user: { id: made.body.user.id } })
+})
+
+test('whoever has a phone hears that somebody came in by e-mail', async () => {
+  const { call } = await service.signIn(PHONE)
+  await addEmail(call, EMAIL)
+  await service.call('POST', '/auth/google/verify', { idToken: `local.${EMAIL}` })
+  const [text] = textsTo(service, PHONE)
+  expect(text).toContain('이메일로 내 벨루에 로그인했어요')
+  expect(text).not.toContain(EMAIL) // the number may be somebody else's by now
+})
+
+test('nobody can guess at codes all day, nor have them sent', async () => {
+  const statuses: number[] = []
+  for (let asked = 0; asked < 21; asked++) {
+    statuses.push((await service.call('POST', '/auth/phone/request', { phone: PHONE })).status)
+    await service.wait(30)
+  }
+  expect(statuses.filter(status => status === 200)).toHaveLength(20)
+  await service.wait(86_400)
+  expect((await service.call('POST', '/auth/phone/request', { phone: PHONE })).status).toBe(200)
 })
 
 test('someone abroad signs up without a phone, once, even when the answer was lost', async () => {

@@ -8,7 +8,7 @@ import { isReleased } from '@/server/users/trigger'
 import { needsPhone, userById } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { codeSchema, sendCode } from './sendCode'
-import { addWayIn } from './waysIn'
+import { addWayIn, tellOfWaysIn } from './waysIn'
 
 /** Opens a session. Whoever was about to leave stays with it. */
 export function enter(service: Service, userId: string) {
@@ -42,8 +42,10 @@ export function signInCalls(service: Service) {
   /** A known address signs in. A new one gets a ticket, with which a phone or the overseas sign-up makes the account. */
   const enterByEmail = (email: string) => {
     const known = userByEmail(service, email)
-    if (known) return { ...enter(service, known.id), isNew: false }
-    return { signupTicket: auth.signupTicket(email), needPhone: true, email, overseasAllowed: true }
+    if (!known) return { signupTicket: auth.signupTicket(email), needPhone: true, email, overseasAllowed: true }
+    // Whoever reads the user's mail could read all letters and write in their name, and the user would hear of nothing.
+    if (known.phone) tellOfWaysIn(service, [known.phone], 'enteredByEmail', email)
+    return { ...enter(service, known.id), isNew: false }
   }
 
   const enterByPhone = (phone: string, email: string | undefined) => {

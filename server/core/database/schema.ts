@@ -190,6 +190,9 @@ const BY_USER = `
   create index linksOfUser on links (userId, kind);
 `
 
+// Whether a letter is to or from somebody hidden is asked for each of thousands, and hardly anybody is.
+const HIDDEN_PEOPLE = 'create index hiddenPeople on people (userId) where isPrivate = 1;'
+
 /**
  * How the tables came to be what they are. A database counts the steps that it has taken, and takes the others when it
  * is opened. So a change is a new step at the end: one that somebody's data has taken is never edited or moved.
@@ -212,4 +215,5 @@ export const SCHEMA_STEPS = [
   EMAILS_WITH_AGE,
   SESSIONS_IN_USE,
   BY_USER,
+  HIDDEN_PEOPLE,
 ]

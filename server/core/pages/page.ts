@@ -26,7 +26,7 @@ const STYLE = html`
   h1 { margin: 0; font-size: 1.6rem; line-height: 1.4; word-break: keep-all; overflow-wrap: anywhere; text-wrap: balance; }
   h2 { margin: 2.25rem 0 .5rem; font-size: 1.1rem; }
   h1 + .text { margin-top: 1.25rem; padding-top: 1.5rem; border-top: 1px solid var(--line); }
-  .text { font-size: 1.125rem; line-height: 1.8; white-space: pre-wrap; word-break: keep-all; overflow-wrap: anywhere; }
+  .text { font-size: 1.125rem; line-height: 1.8; white-space: pre-wrap; word-break: keep-all; overflow-wrap: anywhere; text-wrap: pretty; }
   .sign { margin: 3rem 0 0; padding-top: .75rem; border-top: 1px solid var(--line); text-align: right; line-height: 1.5; }
   .lead, .note { margin: 0; text-align: center; color: var(--quiet); line-height: 1.6; word-break: keep-all; text-wrap: balance; }
   .lead { margin-bottom: 1.5rem; } .note { margin-top: 2rem; font-size: .95rem; } .note a { color: inherit; }

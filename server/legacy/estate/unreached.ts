@@ -40,8 +40,8 @@ function heirs(service: Service, userId: string, showPrivate: boolean) {
 const hasNoWay = (service: Service, person: PersonRow) => everyAddress(service, person.userId, person).length === 0
 
 /** Heirs to whom there is no way. The family is not to learn here of hidden people and letters. */
-export const unreached = (service: Service, userId: string, showPrivate = false) =>
-  heirs(service, userId, showPrivate).filter(person => hasNoWay(service, person))
+export const unreached = (service: Service, userId: string) =>
+  heirs(service, userId, false).filter(person => hasNoWay(service, person))
 
 /** Whether the user has named anybody to read the wills whom they could be sent. */
 export const hasWillReader = (service: Service, userId: string) =>

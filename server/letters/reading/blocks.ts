@@ -24,8 +24,9 @@ type Block = BlockEntry & { accounts: string[]; addresses: string[] }
 /** Whose account it is stays here: not everybody wants to be found by their number. */
 const blockAnswer = ({ id, phone, name }: Block): BlockEntry => ({ id, phone, name })
 
-const hasBlocked = ({ items }: Service, userId: string, accountId: string) =>
-  items.list<Block>(userId, KIND).some(({ accounts }) => accounts.includes(accountId))
+/** Whether a user has blocked an account, or an address of somebody without one. */
+const hasBlocked = ({ items }: Service, userId: string, them: string) =>
+  items.list<Block>(userId, KIND).some(({ accounts, addresses }) => [...accounts, ...addresses].includes(them))
 
 /** Whether one of two users has blocked the other. Then neither hears of the other, sees their picture or gets their new number. */
 export const areApart = (service: Service, oneId: string | null, otherId: string | null) =>
@@ -77,8 +78,7 @@ export function passage(
   if (fromUserId === receiver.id) return 'open'
   if (fromUserId && hasBlocked(service, receiver.id, fromUserId))
     return isReleased(service, fromUserId) ? 'kept' : 'closed'
-  const isOfBlocked = ({ addresses }: Block) => !fromUserId && !!phone && addresses.includes(phone)
-  if (items.list<Block>(receiver.id, KIND).some(isOfBlocked)) return 'kept'
+  if (!fromUserId && phone && hasBlocked(service, receiver.id, phone)) return 'kept'
   if (receiver.withdrawnAt) return 'away'
   const isWanted = {
     all: () => true,

@@ -65,12 +65,12 @@ test.each<[string, () => Promise<number>]>([
   ['the link of another receiver', async () => moveFrom(await member(service, NEW, '누군가'), tokenTo(BROTHER))],
   [
     'somebody to whom the writer has left letters too',
-    async () => moveFrom(await member(service, BROTHER, '아들'), tokenTo(OLD)),
+    async () => moveFrom(await member(service, BROTHER, '민준'), tokenTo(OLD)),
   ],
   [
     'a link to a letter whose receiver has signed up',
     async () => {
-      await member(service, OLD, '딸')
+      await member(service, OLD, '서윤')
       return moveFrom(await member(service, NEW, '친구'), tokenTo(OLD))
     },
   ],

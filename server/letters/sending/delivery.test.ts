@@ -187,6 +187,15 @@ describe('letters to oneself and to pets', () => {
     expect(reply.body).not.toContain('잘하고 있는 걸까?')
   })
 
+  test('the own self has other words for the next letters', async () => {
+    for (const body of ['시험 붙었어!', '아빠 생각이 났어.', '오늘은 좀 걸었어.']) {
+      await send(minsu, [{ id: 'self' }], { body, selfReply: true })
+      await service.wait(180)
+    }
+    const replies = (await mailbox(minsu)).filter(({ selfReply }: { selfReply?: boolean }) => selfReply)
+    expect([replies.length, new Set(replies.map(({ body }: { body: string }) => body)).size]).toEqual([3, 3])
+  })
+
   test('another self and a pet only answer', async () => {
     await minsu.call('PATCH', '/me', { birthdate: '1990-05-05' })
     const { persona } = (await minsu.call('POST', '/me/self-personas', { age: 60 })).body
@@ -487,6 +496,26 @@ describe('somebody whose phone shows no push any more', () => {
     expect(texts()).toHaveLength(count)
     const [, link] = texts()[0]?.data.text.match(/http\S+\/api(\/l\/\S+)/) ?? []
     if (link) expect((await service.call('GET', `${link}/data`)).body.title).toBe('들려?')
+  })
+
+  test('hears by text of their own letter on its day', async () => {
+    const scheduledAt = new Date(service.now().getTime() + 300 * DAY_S * 1000).toISOString()
+    await save(jiyeong, [{ id: 'self' }], { deliveryMode: 'scheduled_share', scheduledAt })
+    await service.wait(301 * DAY_S)
+    await service.wait(DAY_S / 2)
+    const own = sent('sms').filter(({ address, data }) => address === JIYEONG && data.text.includes('나에게 쓴 편지'))
+    expect(own).toHaveLength(1)
+  })
+
+  test('learns in time that a letter of theirs is about to go out, and of none that waits for their death', async () => {
+    const scheduledAt = new Date(service.now().getTime() + 300 * DAY_S * 1000).toISOString()
+    const ex = await personOf(jiyeong, { name: '민수', phone: MINSU })
+    for (const deliveryMode of ['scheduled_share', 'date']) await save(jiyeong, [ex], { deliveryMode, scheduledAt })
+    for (let day = 0; day < 295; day++) await service.wait(DAY_S)
+    const warned = sent('sms').filter(
+      ({ address, data }) => address === JIYEONG && data.text.includes('7일 뒤 전달돼요'),
+    )
+    expect(warned).toHaveLength(1)
   })
 
   test('hears of thirty letters in a day once', async () => {

@@ -5,11 +5,14 @@ import { kstDateOf } from '@/domain/time/koreaDay'
 import { isNight } from '@/domain/time/night'
 import type { Caller } from '@/server/core/requests/http'
 import { type LetterRow, namedToWriter, WAITING } from '@/server/letters/letters'
-import { VISIBLE } from '@/server/people/hidden'
+import { isHidden, VISIBLE } from '@/server/people/hidden'
 import { personAnswer } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { isTakenForDead } from '@/server/users/trigger'
+import { findUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
+import { tellWriterAway } from './outside'
+import { needsNoWay } from './readers'
 import { canArrive, grownSinceNoted, guessAbout, isForTheDead } from './sending'
 
 const NOTICES = [
@@ -41,6 +44,10 @@ function newsOf(service: Service, letter: LetterRow & { dueAt: string }) {
     : `${named}가 ${when} 전달돼요`
 }
 
+/** Whether a letter will reach somebody else on its day, also while its writer lives. */
+const willLeave = (service: Service, letter: LetterRow) =>
+  letter.data.deliveryMode !== 'date' && !letter.data.recipients.every(needsNoWay) && canArrive(service, letter)
+
 type Notice = { letterId: string; dueAt: string; at: string }
 
 /**
@@ -68,6 +75,11 @@ function remindWriters(service: Service, lastLookMs: number, nowMs: number) {
       if (!text) continue
       items.put(userId, kind, id, { letterId: id, dueAt, at: clock.iso() })
       outbox.push(userId, { type, messageId: id }, '보낼 편지', text)
+      const writer = findUser(service, userId)
+      if (!writer || kind !== 'dueSoon' || !willLeave(service, row) || isHidden(db, { messageId: id })) continue
+      // Whoever has deleted the app may have parted from their reader since, and could still stop the letter.
+      const news = `맡겨 두신 편지가 ${whenText(dueAt, clock.now())} 전달돼요. 바꾸거나 멈추시려면 그 전에 벨루 앱을 열어 주세요.`
+      tellWriterAway(service, writer, type, '보낼 편지', news)
     }
   }
 }

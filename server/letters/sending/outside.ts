@@ -2,18 +2,19 @@ import { nim, withChildEge, withNimGa } from '@/domain/people/names'
 import { isChild } from '@/domain/time/age'
 import { daysAfter } from '@/domain/time/calendarDay'
 import { isPushWanted } from '@/server/core/notificationPrefs'
-import type { Outbox } from '@/server/core/outbox'
+import type { Outbox, SentPush } from '@/server/core/outbox'
 import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken, type SentTo } from '@/server/core/tokens/links'
+import { ownAddresses, tell } from '@/server/legacy/tell'
 import { ABOUT_LINK, OTHER_NUMBER } from '@/server/legacy/texts'
 import type { ReceivedRow } from '@/server/letters/reading/received'
 import { hiddenSenders } from '@/server/people/hidden'
 import type { PersonRow } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { emailsOf, userAt } from '@/server/users/addresses'
-import { isLeftBehind } from '@/server/users/trigger'
+import { isLeftBehind, isTakenForDead } from '@/server/users/trigger'
 import { childrenMeant } from './children'
 
 // How somebody hears of a letter who doesn't have the app at hand: by a text message or a mail with a link to it.
@@ -28,7 +29,10 @@ export const letterUrl = (service: Service, writerId: string, letterId: string, 
  */
 const childNamed = ({ db }: Service, person: PersonRow, { letterId, data: { writtenAt } }: ReceivedRow) => {
   const since = new Date(writtenAt)
-  return isChild(person.data.birthdate, since) ? `${withChildEge(childrenMeant(db, letterId, person, since))} ` : ''
+  if (!isChild(person.data.birthdate, since)) return ''
+  const named = childrenMeant(db, letterId, person, since)
+  // Anything can be noted as a name, and would go out to strangers as the service's own words.
+  return /^[^./\d]{1,20}$/.test(named) ? `${withChildEge(named)} ` : '아이에게 '
 }
 
 /** Tells somebody who may never have heard of the service of letters whose writer has died. */
@@ -51,10 +55,13 @@ const firstWords = (name: string) => [
   `여기에 답장하셔도 ${nim(name)}께는 전해지지 않아요.`,
 ]
 
-const livingLetters = (name: string, what: string, url: string, isFirst: boolean) => ({
-  subject: `${withNimGa(name)} ${what} 보냈어요`,
-  text: [`${withNimGa(name)} ${what} 보냈어요.`, ...(isFirst ? firstWords(name) : []), url].join('\n'),
+const livingLetters = (name: string, news: string, url: string, isFirst: boolean) => ({
+  subject: `${withNimGa(name)} ${news}`,
+  text: [`${withNimGa(name)} ${news}.`, ...(isFirst ? firstWords(name) : []), url].join('\n'),
 })
+
+/** Within so many days another number corrects the one before. Later on it is the reader who has moved. */
+export const SLIP_DAYS = 7
 
 /** One message tells of all letters that have come to an address at once. */
 export function tellOutside(
@@ -63,14 +70,20 @@ export function tellOutside(
   person: PersonRow,
   writer: UserRow,
   { phone, email }: { phone?: string | null; email?: string | null },
-  outbox: Pick<Outbox, 'sms' | 'mail'> = service.outbox,
+  newsBy: Pick<Outbox, 'sms' | 'mail'> = service.outbox,
 ) {
   const { db, clock } = service
   const address = phone ?? email
-  const latest = copies.at(-1)
+  // What has long lain at another number was read there. If that one was wrong all the time, its reader hears of it now.
+  const lastSlip = daysAgo(service, SLIP_DAYS)
+  const fresh = copies.filter(({ address, data }) => !address || (data.arrivedAt ?? '') >= lastSlip)
+  const haveMoved = fresh.length === 0
+  const told = haveMoved ? copies : fresh
+  const outbox = haveMoved ? service.outbox.byDay : newsBy
+  const latest = told.at(-1)
   if (!address || !latest?.letterId) return
   const { fromName, writtenAt } = latest.data
-  const count = copies.length > 1 ? `편지 ${copies.length}통을` : '편지를'
+  const count = told.length > 1 ? `편지 ${told.length}통을` : '편지를'
   const to = childNamed(service, person, latest)
   const sentTo = { personId: person.id, accountId: userAt(service, address)?.id, address, at: clock.iso() }
   const url = letterUrl(service, writer.id, latest.letterId, sentTo)
@@ -84,7 +97,12 @@ export function tellOutside(
         phone ? '번호' : '메일 주소',
         isChild(person.data.birthdate, clock.now()),
       )
-    : livingLetters(fromName, `${to}${count}`, url, isFirst)
+    : livingLetters(
+        fromName,
+        haveMoved ? `${to}보낸 ${count} 이 ${phone ? '번호' : '메일 주소'}로 옮겼어요` : `${to}${count} 보냈어요`,
+        url,
+        isFirst,
+      )
   if (phone) outbox.sms(writer.id, phone, text)
   else outbox.mail(writer.id, address, subject, text)
 }
@@ -92,19 +110,23 @@ export function tellOutside(
 /** Whoever hasn't opened the app for so long may have deleted it. Those who get a letter each season still open it. */
 const UNOPENED_DAYS = 100
 
+const daysAgo = ({ clock }: Service, days: number) => daysAfter(clock.now(), -days).toISOString()
+
+/** Whether a push may still reach somebody. */
+const getsPushes = (service: Service, userId: string) =>
+  service.db.one(
+    'select id from sessions where userId = ? and endedAt is null and usedAt > ?',
+    userId,
+    daysAgo(service, UNOPENED_DAYS),
+  ) !== null
+
 /**
  * Tells somebody of a letter in their mailbox whom no push reaches. Once a day is enough of one writer, and who doesn't
  * want to hear of letters, or hides the writer, hears nothing here either.
  */
 export function tellUnreached(service: Service, copy: ReceivedRow, person: PersonRow, writer: UserRow, to: UserRow) {
-  const { db, clock, items, outbox } = service
-  const daysAgo = (days: number) => daysAfter(clock.now(), -days).toISOString()
-  const isReached = db.one(
-    'select id from sessions where userId = ? and endedAt is null and usedAt > ?',
-    to.id,
-    daysAgo(UNOPENED_DAYS),
-  )
-  if (isReached || !isPushWanted(items, to.id, 'memorial_arrived')) return
+  const { db, items, outbox } = service
+  if (getsPushes(service, to.id) || !isPushWanted(items, to.id, 'memorial_arrived')) return
   if (hiddenSenders(db, to.id)({ fromUserId: writer.id, fromPersonId: null })) return
   const { email } = emailsOf(service, to.id)
   // A text message names its sender by their number.
@@ -113,7 +135,18 @@ export function tellUnreached(service: Service, copy: ReceivedRow, person: Perso
     "select token from links where kind = 'letter' and userId = ? and data ->> 'address' = ? and data ->> 'at' > ?",
     writer.id,
     phone ?? email,
-    daysAgo(1),
+    daysAgo(service, 1),
   )
   if (!isToldToday) tellOutside(service, [copy], person, writer, { phone, email }, outbox.byDay)
+}
+
+/**
+ * Tells a user whom no push reaches what they would want to know of their own letters. By now the number may be somebody
+ * else's: the text names nobody, and has no link.
+ */
+export function tellWriterAway(service: Service, writer: UserRow, kind: SentPush, subject: string, text: string) {
+  const { items, outbox } = service
+  if (getsPushes(service, writer.id) || isTakenForDead(service, writer.id) || !isPushWanted(items, writer.id, kind))
+    return
+  tell(service, writer, ownAddresses(service, writer).slice(0, 1), { subject, text }, null, outbox.byDay)
 }

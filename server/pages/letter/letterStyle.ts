@@ -5,7 +5,7 @@ export const LETTER_STYLE = html`<style>
   main { max-width: none; padding: 1rem max(1.25rem, 50% - 15.75rem) 4rem; overflow-x: clip; }
   .lead { margin-bottom: 1.75rem; color: var(--ink); font-size: 1.125rem; font-weight: 600; }
   article { position: relative; } article h1, article .text, .sign, .cover { font-family: Letter, 'Nanum Myeongjo', AppleMyungjo, 'Noto Serif KR', serif; }
-  h1 { font-size: 1.7rem; font-weight: 400; letter-spacing: -.04em; } .text { font-size: 1.2rem; line-height: 1.7; letter-spacing: -.03em; color: var(--written); text-wrap: pretty; } .text a { color: inherit; text-underline-offset: .2em; }
+  h1 { font-size: 1.7rem; font-weight: 400; letter-spacing: -.04em; } .text { font-size: 1.2rem; line-height: 1.7; letter-spacing: -.03em; color: var(--written); } .text a { color: inherit; text-underline-offset: .2em; }
   .sign { position: relative; margin-top: 3.5rem; font-size: 1rem; color: var(--written); } .sign p { margin: 0; } .sign > svg:not(.postmark) { margin-top: .75rem; color: var(--pen); }
   .postmark { position: absolute; left: -.5rem; top: -2.25rem; width: 10rem; rotate: -9deg; color: var(--stamp); font-family: sans-serif; font-weight: 600; }
   h1 + .text, .sign { border-color: var(--hair); }

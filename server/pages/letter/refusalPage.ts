@@ -34,19 +34,23 @@ export function refusalPage(service: Service) {
           way: 'again',
           button: '다시 받기',
           look: 'quiet apart',
+          back: null,
         }
       : {
           title: `${name}의 편지를 그만 받을까요?`,
           text: `편지를 받으신 ${place}로 더는 알려 드리지 않아요. ${name}께는 말하지 않을게요.`,
           way: 'stop',
           button: '그만 받기',
-          look: '',
+          look: 'quiet',
+          // Old hands press the line under a letter by mistake, and then the only button that there is.
+          back: html`<a class="button" href="/api/l/${params.token}">편지로 돌아가기</a>`,
         }
     return sendPage(
       reply,
       page.title,
       html`
         <article><h1>${page.title}</h1><div class="text">${page.text}</div></article>
+        ${page.back}
         <form method="post" action="/api/l/${params.token}/${page.way}" enctype="multipart/form-data">
           <button class="button ${page.look}">${page.button}</button>
         </form>`,
