@@ -196,6 +196,20 @@ test('a mother who reads out the code for her daughter keeps an account of her o
   expect(await prove(call, 'phone', PHONE)).toMatchObject({ status: 409, body: { error: 'phone_taken' } })
 })
 
+test('nobody gets into an account by guessing at code after code, be it from ten others', async () => {
+  await service.signIn(PHONE)
+  for (let account = 0; account < 10; account++) {
+    const { call } = await abroad(`${account}@example.com`)
+    const { devCode } = (await call('POST', '/me/phone/request', { phone: PHONE })).body
+    const code = devCode === '000000' ? '000001' : '000000'
+    for (let tries = 0; tries < 5; tries++) await call('POST', '/me/phone/verify', { phone: PHONE, code })
+  }
+  const { call } = await abroad()
+  expect(await prove(call, 'phone', PHONE)).toMatchObject({ status: 429, body: { message: expect.any(String) } })
+  await service.wait(86_400)
+  expect((await service.signIn(PHONE)).isNew).toBe(false)
+})
+
 test('a code says what it does, and both sides of joined accounts hear of it', async () => {
   await service.signIn(PHONE)
   const { call } = await abroad()

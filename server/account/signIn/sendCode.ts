@@ -1,6 +1,4 @@
 import { z } from 'zod'
-import { daysAfter } from '@/domain/time/calendarDay'
-import { Refusal } from '@/server/core/requests/refusal'
 import type { CodePurpose } from '@/server/core/tokens/codes'
 import type { Service } from '@/server/service'
 import { userByPhone } from '@/server/users/addresses'
@@ -22,23 +20,11 @@ const RISKS: Record<CodePurpose, string> = {
 }
 const JOINS_ACCOUNTS = '내 벨루 계정이 다른 사람의 계정과 하나가 돼요.'
 
-/** Whoever may ask for codes all day guesses one in the end, and each is a text message. */
-const CODES_A_DAY = 20
-
 /** Sends a code by text message or e-mail. The answer holds it too, since nothing leaves this machine. */
 export function sendCode(service: Service, purpose: CodePurpose, address: string, userId?: string) {
-  const { codes, outbox, items, clock, db } = service
-  const asker = userId ?? address
-  db.run(
-    "delete from items where userId = '' and kind = 'codesSent' and at <= ?",
-    daysAfter(clock.now(), -1).toISOString(),
-  )
-  const count = items.get<number>('', 'codesSent', asker) ?? 0
-  if (count >= CODES_A_DAY)
-    throw new Refusal(429, 'daily_limit', '오늘은 인증번호를 더 보낼 수 없어요. 내일 다시 요청해 주세요')
+  const { codes, outbox } = service
   const isEmail = address.includes('@')
   const code = codes.issue(purpose, address, isEmail ? EMAIL_CODE_SECONDS : PHONE_CODE_SECONDS, userId)
-  items.put('', 'codesSent', asker, count + 1)
   const risk = purpose === 'link' && userByPhone(service, address) ? JOINS_ACCOUNTS : RISKS[purpose]
   const text = `인증번호 ${code}. 이 코드를 알려 주면 ${risk}`
   if (isEmail) outbox.mail(null, address, '벨루 인증번호', text)

@@ -81,17 +81,6 @@ test('whoever has a phone hears that somebody came in by e-mail', async () => {
   expect(text).not.toContain(EMAIL) // the number may be somebody else's by now
 })
 
-test('nobody can guess at codes all day, nor have them sent', async () => {
-  const statuses: number[] = []
-  for (let asked = 0; asked < 21; asked++) {
-    statuses.push((await service.call('POST', '/auth/phone/request', { phone: PHONE })).status)
-    await service.wait(30)
-  }
-  expect(statuses.filter(status => status === 200)).toHaveLength(20)
-  await service.wait(86_400)
-  expect((await service.call('POST', '/auth/phone/request', { phone: PHONE })).status).toBe(200)
-})
-
 test('someone abroad signs up without a phone, once, even when the answer was lost', async () => {
   const signupTicket = await ticketFor(EMAIL)
   const sent = { signupTicket, timezone: 'Europe/Berlin' }

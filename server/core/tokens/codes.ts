@@ -1,3 +1,4 @@
+import { daysAfter } from '@/domain/time/calendarDay'
 import type { Db } from '@/server/core/database/db'
 import type { Auth } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
@@ -7,6 +8,8 @@ import { newId, newSixDigits } from './ids'
 
 const RESEND_SECONDS = 30
 const TRIES = 5
+/** A new code brings new tries, and one guess in a million is right. Nobody mistypes so often. */
+const WRONG_A_DAY = 50
 
 export type CodePurpose = 'phone' | 'email' | 'link' | 'change' | 'addEmail' | 'stepup' | 'rehearsal'
 
@@ -14,16 +17,32 @@ type CodeRow = { id: string; hash: string; triesLeft: number; sentAt: string; ex
 
 export type Codes = ReturnType<typeof makeCodes>
 
-/** Six-digit codes that prove who holds a phone or reads an address. One is open per purpose, target and user. */
+/**
+ * Six-digit codes that prove who holds a phone or reads an address. Per purpose, target and user the last one is open. The
+ * others stay for a day, for what was guessed at them.
+ */
 export function makeCodes(db: Db, clock: Clock, auth: Auth) {
   const openCode = (purpose: CodePurpose, target: string, userId: string | null) =>
-    db.one<CodeRow>('select * from codes where purpose = ? and target = ? and userId is ?', purpose, target, userId)
+    db.one<CodeRow>(
+      'select * from codes where purpose = ? and target = ? and userId is ? order by rowid desc',
+      purpose,
+      target,
+      userId,
+    )
+  /** By whomever and for whatever: accounts to guess from cost nothing. */
+  const isGuessedAt = (target: string) =>
+    db.one(
+      'select target from codes where target = ? group by target having sum(? - triesLeft) >= ?',
+      target,
+      TRIES,
+      WRONG_A_DAY,
+    ) !== null
 
   return {
     /** Makes a code to send, unless the last one is too young. */
     issue: (purpose: CodePurpose, target: string, lifeSeconds: number, userId: string | null = null) => {
       const now = clock.now().getTime()
-      db.run('delete from codes where expiresAt <= ?', clock.iso())
+      db.run('delete from codes where sentAt <= ?', daysAfter(clock.now(), -1).toISOString())
       const last = openCode(purpose, target, userId)
       const wait = secondsLeft(clock, RESEND_SECONDS, last?.sentAt)
       if (wait > 0) {
@@ -31,7 +50,7 @@ export function makeCodes(db: Db, clock: Clock, auth: Auth) {
       }
       const code = newSixDigits()
       db.put('codes', {
-        id: last?.id ?? newId(),
+        id: newId(),
         purpose,
         target,
         userId,
@@ -46,7 +65,7 @@ export function makeCodes(db: Db, clock: Clock, auth: Auth) {
     /** Where the user's last code of a kind went, for a call that brings nothing but the code. */
     lastTarget: (purpose: CodePurpose, userId: string) =>
       db.one<{ target: string }>(
-        'select target from codes where purpose = ? and userId = ? order by sentAt desc, rowid desc',
+        'select target from codes where purpose = ? and userId = ? order by rowid desc',
         purpose,
         userId,
       )?.target ?? '',
@@ -57,12 +76,15 @@ export function makeCodes(db: Db, clock: Clock, auth: Auth) {
       if (!open || open.expiresAt <= clock.iso() || open.triesLeft === 0) {
         throw new Refusal(400, 'code_expired', '인증번호가 만료됐어요. 다시 받아 주세요', { attemptsLeft: 0 })
       }
+      if (isGuessedAt(target)) {
+        throw new Refusal(429, 'daily_limit', '틀린 인증번호가 너무 많이 들어왔어요. 하루 뒤에 다시 해 주세요')
+      }
       if (!auth.sameHash(open.hash, auth.hashCode(code))) {
         const attemptsLeft = open.triesLeft - 1
         db.run('update codes set triesLeft = ? where id = ?', attemptsLeft, open.id)
         throw new Refusal(400, 'wrong_code', '인증번호가 맞지 않아요', { attemptsLeft })
       }
-      db.run('delete from codes where id = ?', open.id)
+      db.run('delete from codes where purpose = ? and target = ? and userId is ?', purpose, target, userId)
     },
   }
 }
