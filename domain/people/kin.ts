@@ -48,6 +48,10 @@ function elderIn(said: string) {
   return isMine ? 'own' : /^(엄마|아빠|마미|대디|장인)$/.test(elder) ? null : 'others’'
 }
 
+const ANYBODYS = /^(우리|울|외|친)? ?(엄마|아빠|어머[니님]|아버[지님]|할머니|할아버지|이모|고모|삼촌)$/
+/** What nearly everybody has, and thinks of their own at: 엄마♥, 외할머니. But 민수 엄마 is one woman. */
+export const isAnybodysElder = (name: string) => ANYBODYS.test(inOrder(aloud(name)))
+
 const YOUNGER =
   /(자녀|(?<!시)동생|아들|딸|손주|손자|손녀|조카|질녀|생질|대자|대녀|아이|아기|애기|아가|[첫둘셋]째|막내|공주|왕자)[님들]?$/
 const PARTNER =

@@ -4,7 +4,6 @@ import type { Tone } from '@/domain/records/people/recipient'
 import { BRAND_NAME, isServiceSender } from '@/domain/serviceSender'
 import {
   aloud,
-  ELDER,
   inOrder,
   isAbove,
   isCalling,
@@ -37,12 +36,6 @@ export const isSelfName = (name: string | null | undefined) => SELF.test((name ?
 
 /** Whether that is what people call somebody by, and no name: 엄마♥, 민수 형. */
 export const isKinTerm = (name: string) => isCalling(aloud(name))
-
-/** What nearly everybody has, and thinks of their own at: 엄마, 우리 할머니, 엄마 김말순. But 민수 엄마 is one woman. */
-export function isAnybodysElder(name: string) {
-  const whose = ELDER.exec(inOrder(aloud(name)))?.[1]
-  return whose !== undefined && /^((우리|울|외|친) ?)*$/.test(whose)
-}
 
 const HANGUL = /[가-힣]$/
 /** What takes neither 이 nor 님: 선생님, 엄마, 하은이, 나. */

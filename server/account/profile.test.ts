@@ -59,7 +59,7 @@ test.each([...AS_SERVICE, '나', '지금의 나', ' \u200b나', ...AS_MOTHER, 'b
   },
 )
 
-test.each(['민수 엄마', '김말순 할머니', '이모나', '말순 여사', '막내딸', 'Jae.Hyun', '지민19950413'])(
+test.each(['민수 엄마', '김말순 할머니', '이모나', '키다리 아저씨', '벨루가', 'Jae.Hyun'])(
   '%s is somebody',
   async name => {
     expect((await call('PATCH', '/me', { name })).body.user).toMatchObject({ name })

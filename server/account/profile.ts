@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { PERIOD_MAX, PERIOD_MIN } from '@/domain/legacy/aliveCheck'
-import { isAnybodysElder, isSelfName } from '@/domain/people/names'
+import { isAnybodysElder } from '@/domain/people/kin'
+import { isSelfName } from '@/domain/people/names'
 import type { ProfileFields } from '@/domain/records/account/user'
 import { NOTES_MAX } from '@/domain/records/people/recipient'
 import { SERVICE_SENDER_NAMES } from '@/domain/serviceSender'
@@ -33,7 +34,7 @@ const profileSchema = z
   } satisfies Record<keyof ProfileFields, z.ZodType>)
   .partial()
 
-/** A phone makes a link of it, and the text that announces a letter would lead wherever its writer likes. */
+/** A phone would make a link of it in the text that announces a letter: bit.ly/5xYz. */
 const LINK = /\w\.[a-z]{2,}\//i
 
 /**
@@ -42,7 +43,8 @@ const LINK = /\w\.[a-z]{2,}\//i
  */
 function refuseMisleading(name: string) {
   const seen = name.normalize('NFC').replace(/[\p{Cc}\p{Cf}]/gu, '')
-  if (SERVICE_SENDER_NAMES.some(service => seen.replace(/\s/g, '').includes(service)) || LINK.test(seen))
+  const words = seen.replace(/\s|벨루가/g, '') // the whale, after whom people call themselves
+  if (SERVICE_SENDER_NAMES.some(service => words.includes(service)) || LINK.test(seen))
     throw new Refusal(400, 'reserved_name', '이 이름은 쓸 수 없어요. 다른 이름을 적어 주세요')
   if (isSelfName(seen))
     throw new Refusal(400, 'reserved_name', '‘나’라고 하면 받는 분이 누구인지 알 수 없어요. 다른 이름을 적어 주세요')

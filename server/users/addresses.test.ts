@@ -166,7 +166,6 @@ test('of two people with one number only the one who leaves it takes her letters
 
 test('somebody who is there twice takes both along', async () => {
   const again = await personOf(minsu, { name: '엄마 집', phone: OLD })
-  await mother.call('PATCH', '/me', { name: '엄마' })
   await changePhone(mother, NEW)
   await send(minsu, [again])
   expect(await letterTo(mother)).toHaveLength(1)

@@ -9,7 +9,7 @@ let service: TestService
 let mother: Member
 beforeEach(async () => {
   service = await testService()
-  mother = await member(service, MOTHER, '엄마')
+  mother = await member(service, MOTHER, '김말순')
   const people = [
     await personOf(mother, { name: '딸', phone: OLD }),
     await personOf(mother, { name: '아들', phone: BROTHER }),
@@ -65,12 +65,12 @@ test.each<[string, () => Promise<number>]>([
   ['the link of another receiver', async () => moveFrom(await member(service, NEW, '누군가'), tokenTo(BROTHER))],
   [
     'somebody to whom the writer has left letters too',
-    async () => moveFrom(await member(service, BROTHER, '민준'), tokenTo(OLD)),
+    async () => moveFrom(await member(service, BROTHER, '아들'), tokenTo(OLD)),
   ],
   [
     'a link to a letter whose receiver has signed up',
     async () => {
-      await member(service, OLD, '서윤')
+      await member(service, OLD, '딸')
       return moveFrom(await member(service, NEW, '친구'), tokenTo(OLD))
     },
   ],

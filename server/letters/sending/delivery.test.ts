@@ -383,14 +383,14 @@ test("a card's own figures are kept as they come, unless they are nested beyond 
 describe('a writer without a phone', () => {
   let writer: Member
   beforeEach(async () => {
-    writer = await member(service, JIYEONG, '엄마')
+    writer = await member(service, JIYEONG, '지영')
     const { devCode } = (await writer.call('POST', '/me/email/request', { email: 'eomma@example.com' })).body
     await writer.call('POST', '/me/email/verify', { code: devCode })
     service.service.db.run('update users set phone = null where id = ?', writer.user.id)
   })
 
   test('is none of the reader’s people by name, only by account', async () => {
-    await personOf(minsu, { name: '엄마' })
+    await personOf(minsu, { name: '지영' })
     await send(writer, [await personOf(writer, { name: '민수', phone: MINSU })])
     const named = async () => {
       const [listed] = await mailbox(minsu)
