@@ -187,13 +187,15 @@ test('an account that the one of the number has blocked never joins it', async (
   expect(await prove(blocked.call, 'phone', PHONE)).toMatchObject({ status: 409, body: { error: 'phone_taken' } })
 })
 
-test('a mother who reads out the code for her daughter keeps an account of her own', async () => {
-  const mother = await member(service, PHONE, '김순자')
-  await mother.call('PATCH', '/me', { birthdate: '1960-03-01' })
-  await personOf(mother, { name: '미나' })
+test.each([
+  ['a mother who reads out the code for her daughter keeps an account of her own', '김순자', 409],
+  ['whoever has noted a lunar birthday in one of two accounts joins them all the same', '미나', 200],
+])('%s', async (_, name, status) => {
+  const known = await member(service, PHONE, name)
+  await known.call('PATCH', '/me', { birthdate: '1990-04-11' })
   const { call } = await abroad()
   await call('PATCH', '/me', { name: '미나', birthdate: '1990-05-05' })
-  expect(await prove(call, 'phone', PHONE)).toMatchObject({ status: 409, body: { error: 'phone_taken' } })
+  expect((await prove(call, 'phone', PHONE)).status).toBe(status)
 })
 
 test('nobody gets into an account by guessing at code after code, be it from ten others', async () => {

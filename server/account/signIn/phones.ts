@@ -30,30 +30,33 @@ export function phoneCalls(service: Service) {
   /**
    * Whoever has a new number often signs up with it, finds nothing there but the letter with which a sign-up ends, and comes
    * back by e-mail. Others may have written there: to them, if the name is theirs, else to a wife whose phone the two now
-   * share. An address there may be that of the number's former holder, who would sign in to the joined account.
+   * share. So may they have kept a diary, which else is that of the number's former holder. An address there may be theirs,
+   * too, and they would sign in to the joined account.
    */
   const isNewBeginning = ({ id, data }: UserRow, user: UserRow) =>
     !db.one(
       `select * from (select id from letters where userId = ?1 limit 1 offset 1)
         union all select id from people where userId = ?1
         union all select id from received where userId = ?1 and fromUserId <> ?1 and ?2 <> ?3
-        union all select key from items where userId = ?1 and kind in ('diary', 'vaultNote') and ?2 <> ?3
+        union all select key from items where userId = ?1 and kind = 'diary' and ?2 <> ?3
         union all select address from emails where userId = ?1`,
       id,
       data.name,
       user.data.name,
     )
 
-  /** A daughter abroad has her mother read out a code, and an old woman without a phone borrows her carer's. */
-  const areTwoPeople = ({ data: { birthdate } }: UserRow, { data }: UserRow) =>
-    !!birthdate && !!data.birthdate && birthdate !== data.birthdate
+  /** A birth date alone may be mistyped, or be that of the lunar calendar. */
+  const areTwoPeople = ({ data: one }: UserRow, { data: other }: UserRow) =>
+    one.name !== other.name && !!one.birthdate && !!other.birthdate && one.birthdate !== other.birthdate
 
   /**
-   * The fate of somebody who may have died must not become that of their number's new holder. And nobody has blocked
-   * themselves: then the code was read by somebody else.
+   * The fate of somebody who may have died must not become that of their number's new holder. And the code may have been
+   * read by somebody else: a mother reads hers out to a daughter abroad, and nobody has blocked themselves.
    */
   const mayBeJoined = (user: UserRow, other: UserRow) =>
-    [user, other].every(({ id }) => triggerOf(service, id).state === 'active') && !areApart(service, user.id, other.id)
+    [user, other].every(({ id }) => triggerOf(service, id).state === 'active') &&
+    !areApart(service, user.id, other.id) &&
+    !areTwoPeople(user, other)
 
   const setPhone = ({ user, sessionId }: { user: UserRow; sessionId: string }, phone: string) => {
     if (user.phone !== phone) {
@@ -91,7 +94,7 @@ export function phoneCalls(service: Service) {
       if (!other || passesOn(user, other)) {
         return { user: setPhone(call, phone), merged: false, switched: false }
       }
-      if (!mayBeJoined(user, other) || (areTwoPeople(user, other) && !isNewBeginning(other, user))) throw phoneTaken()
+      if (!mayBeJoined(user, other)) throw phoneTaken()
 
       // All that either has ends up in the account of the number. Somebody else may have read the code there, so that one
       // stays what it is, and both sides hear of it.

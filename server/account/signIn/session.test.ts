@@ -81,7 +81,7 @@ describe('whoever no longer has their number', () => {
     const { user, call } = await member(service, OLD, '미나')
     await addEmail(call, MAIL)
     await service.wait(WEEK_S)
-    const mother = await member(service, '01055555555', '엄마')
+    const mother = await member(service, '01055555555', '김말순')
     await send(mother, [await personOf(mother, { name: '미나', phone: NEW })])
     const beginner = await member(service, NEW, '미나')
     await send(beginner, [{ id: 'self' }], { title: '첫 편지' }) // with which every sign-up ends
@@ -106,7 +106,7 @@ describe('whoever no longer has their number', () => {
     [
       'of a wife who only gets letters, when the two give up a phone',
       async () => {
-        const son = await member(service, '01055555555', '도윤')
+        const son = await member(service, '01055555555', '아들')
         await send(son, [await personOf(son, { name: '엄마', phone: NEW })])
       },
     ],

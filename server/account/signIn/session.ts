@@ -23,9 +23,11 @@ export function sessionCalls(service: Service) {
     if (!byEmail) return user.phone
     const mailbox = provenMailbox(service, user.id)
     if (mailbox) return mailbox
-    const text =
-      '이메일로는 등록한 지 일주일이 지나야 확인할 수 있어요.\n지금 등록해 두거나 나 › 문의하기로 알려 주세요.'
-    throw new Refusal(409, 'no_mailbox', text)
+    throw new Refusal(
+      409,
+      'no_mailbox',
+      '이메일로는 등록한 지 일주일이 지나야 확인할 수 있어요.\n지금 등록해 두거나 나 › 문의하기로 알려 주세요.',
+    )
   }
   const way = z.object({ byEmail: z.boolean().default(false) })
 
