@@ -77,7 +77,7 @@ test('whoever has a phone hears that somebody came in by e-mail', async () => {
   await addEmail(call, EMAIL)
   await service.call('POST', '/auth/google/verify', { idToken: `local.${EMAIL}` })
   const [text] = textsTo(service, PHONE)
-  expect(text).toContain('이메일로 내 벨루에 로그인했어요')
+  expect(text).toContain('내 벨루에 로그인했어요')
   expect(text).not.toContain(EMAIL) // the number may be somebody else's by now
 })
 

@@ -24,8 +24,8 @@ const changes = {
     `벨루에 로그인하는 번호가 ${shown(phone)}로 바뀌었어요.`,
     `${ENDED} ${ASK_FOR_HELP}`,
   ],
-  // Whoever comes by mail may no longer have the number: who has it now learns no address.
-  enteredByEmail: () => ['이메일로 내 벨루에 로그인했어요.', ASK_FOR_HELP],
+  /** Names no address: whoever comes by mail may no longer have the number. */
+  enteredByEmail: () => ['방금 이메일이나 구글로 내 벨루에 로그인했어요.', REMOVE_IT],
   provenByEmail: () => ['문자 대신 이메일로 벨루 보안 확인을 마쳤어요.', ASK_FOR_HELP],
   /** For the owner of the account that took another in. */
   accountAdded: (address: string) => [
