@@ -19,9 +19,8 @@ const JOY =
 /** What is said on such a day each year: nothing that would be news. */
 function matterOfDay(label: string, reader: Reader): MatterName {
   if (FOR_FOREBEARS.test(label) || isOfTheirParents(reader, label)) return 'remembrance'
-  // Once it has been, it is called 결혼기념일.
-  if (isPartner(reader) && /결혼식/.test(label)) return 'wedding'
-  if (isPartner(reader) && /결혼|[은금]혼식/.test(label)) return 'weddingDay'
+  // A 결혼식 lies ahead: once it has been, it is called 결혼기념일.
+  if (isPartner(reader) && /결혼|[은금]혼식/.test(label)) return /결혼식/.test(label) ? 'thanks' : 'weddingDay'
   if (/[은금]혼식/.test(label)) return 'theirWeddingDay'
   // A mother may be a widow.
   if (/결혼 ?기념|결혼.*주년/.test(label)) return isElder(reader) ? 'yearly' : 'theirWeddingDay'
