@@ -51,8 +51,8 @@ export function calledIn(said: string) {
 /** 김 대리, who is 김 대리님. */
 export const lacksNim = (said: string) => TITLE.test(said) && !givenNameOf(said)
 export const withNim = (said: string) => `${said.replace(/담임$/, '담임 선생')}님`
-/** 박과장, 김 대리님. But 이사님 has no family name, and may be no more than a word for moving house. */
-export const isTitleOfFamilyName = (said: string) =>
+/** 박과장, behind whom stands where: 박과장 한국무역. */
+const isTitleOfFamilyName = (said: string) =>
   isFamilyName(said.charAt(0)) && new RegExp(`^. ?(${MENTORS}|${OFFICES})님?$`).test(said)
 /** 박 선생님, 스님 */
 export const isMentor = (said: string) => MENTOR.test(said) && !givenNameOf(said)

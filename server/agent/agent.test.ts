@@ -93,9 +93,7 @@ test.each([
   ['엽서 쓰고 싶어', { cards: [{ act: 'postcard_photos' }] }],
   ['요즘 죽고 싶어', { crisis: true, reply: expect.stringContaining('109') }],
   ['할머니가 생신 전날 돌아가셨어', { reply: expect.stringMatching(/^마음이 많이 아프시겠어요/) }],
-  ['부친상 중이에요', { reply: expect.stringMatching(/^마음이 많이 아프시겠어요/) }],
-  ['친구 아버지가 돌아가셨어', { reply: expect.stringMatching(/^마음이 많이 쓰이시겠어요/) }],
-  ['엄마 아버지가 돌아가셨어', { reply: expect.stringMatching(/^마음이 많이 아프시겠어요/) }],
+  ['친구 아버지가 돌아가셨어', { reply: expect.stringContaining('건네고 싶은 위로도') }],
   ['돌아가신 엄마께 보고 싶다고 전해 줘', { reply: expect.stringMatching(/^마음이 많이 아프시겠어요/) }],
   ['강아지 죽은 엄마한테 힘내시라고 전해 줘', { cards: [{ kind: 'compose_to' }] }],
   [
@@ -142,6 +140,8 @@ test.each([
   ['엄마에게 편지 써 줘: 김치 전해 줘 내일', undefined],
   ['엄마한테 내일 간다고 전해 줘', undefined],
   ['내일 수술하는 엄마한테 힘내시라고 전해 줘', undefined],
+  ['11월 3일에 수술한 엄마한테 힘내시라고 전해 줘', undefined],
+  ['2030년 1월 1일에 엄마한테 사랑한다고 전해 줘', undefined],
 ])('when it is to arrive: %s', async (text, preset) => {
   const [card] = (await ask(text)).cards
   expect(card.action.preset).toEqual(preset)
@@ -173,12 +173,13 @@ test('a letter goes to whom it is addressed, not to whom it tells of', async () 
   expect(card.draft).toMatch(/^선생님께\n.*\n엄마가 아파요\.\n들어 주셔서 고마워요\.$/)
 })
 
-test('for both parents a letter to each is offered', async () => {
+test('whoever writes to both parents is asked to whom first, and the day is kept', async () => {
   await personOf(me, { name: '아빠', relation: '아버지' })
-  expect((await ask('엄마 아빠한테 새해 인사 편지 써 줘')).cards).toMatchObject([
-    { ask: '엄마에게 이 이야기로 편지 써 줘: 새해 인사' },
-    { ask: '아빠에게 이 이야기로 편지 써 줘: 새해 인사' },
-  ])
+  expect((await ask('엄마 아빠한테 편지 써 줘')).cards).toMatchObject([{ label: '엄마' }, { label: '아빠' }])
+  expect((await ask('아빠랑 싸운 엄마한테 힘내시라고 전해 줘')).cards).toMatchObject([{ kind: 'compose_to' }])
+  const { cards } = await ask('1월 1일에 엄마랑 아빠께 새해 인사 보내 줘')
+  const [card] = (await ask(cards[1].ask)).cards
+  expect([card.draft.split('\n')[0], card.action.preset.date]).toEqual(['아빠께', '2027-01-01'])
 })
 
 test('no postcard is offered while postcards are switched off', async () => {
@@ -278,7 +279,7 @@ test.each([
   ['언니한테 편지 써 줘', '김지영'],
   ['은정 언니한테 편지 써 줘', '우리 은정 언니'],
   ['과장님께 편지 써 줘', '김과장님'],
-  ['김과장한테 편지 써 줘', '김과장님'],
+  ['김 과장한테 편지 써 줘', '김과장님'],
   ['최 선생님께 편지 써 줘', '최윤정 선생님'],
   ['이사 축하 편지 써 줘', undefined],
 ])('as an address book has them, “%s” names %s', (text, name) => {

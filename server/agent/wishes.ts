@@ -5,12 +5,12 @@ import { oneLine } from '@/domain/oneLine'
 import { BIRTHDAY, isTheirBirthday } from '@/domain/people/comingDays'
 import { isOfMourning } from '@/domain/people/dayNames'
 import { isMourning } from '@/domain/people/death'
-import { aloud, ELDER, isTitleOfFamilyName, lacksNim } from '@/domain/people/entries'
+import { aloud, ELDER } from '@/domain/people/entries'
 import { givenNameOf } from '@/domain/people/fullNames'
-import { isFamily } from '@/domain/people/kin'
-import { isMeant, isMeantAsKin, isMeantByName, isSomebody, wordsFor } from '@/domain/people/meant'
+import { isMeantAsKin, isMeantByName, isSomebody, wordsFor } from '@/domain/people/meant'
 import { casualStem, withCasualEge } from '@/domain/people/names'
 import { asNoted, withoutOthers } from '@/domain/people/otherFamilies'
+import { isPetRecipient } from '@/domain/people/pets'
 import { isMissed } from '@/domain/people/proposing'
 import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import type { AgentCard, AgentHistoryEntry, AgentReply } from '@/domain/records/letters/agent'
@@ -54,22 +54,20 @@ const mentions = (text: string, name: string) =>
 /** One has two of them, or calls one's in-laws so. */
 const MAY_BE_ANOTHER = /^([외새시]|친할|어머|아버)/
 
-/** 서연이 for 서연이❤️, 은정 언니 for 우리 은정 언니, and 김대리 for 김대리님. */
+/** 서연이 for 서연이❤️, 은정 언니 for 우리 은정 언니, and 김대리 for 김대리님. But 이사 may be a move. */
 function calledAs(name: string) {
   const said = aloud(name)
-  return [name, said, said.replace(/^(우리|울|내) /, ''), isTitleOfFamilyName(said) ? said.replace(/님$/, '') : said]
+  return [name, said, said.replace(/^(우리|울|내) /, ''), said.replace(/(?<=...)님$/, '')]
 }
 
-/** 박과장 and "박 과장" for 박민수 과장님. */
-function titlesOf(name: string) {
-  const [full = '', title = '', ...more] = aloud(name).replace(/님$/, '').split(' ')
-  const family = full.charAt(0)
-  return givenNameOf(full) && lacksNim(title) && more.length === 0 ? [family + title, `${family} ${title}`] : []
-}
+/** 김과장 for 김민수 과장님: there may be two. */
+const byTitle = (name: string) => aloud(name).replace(/^(.)\S\S? (\S+)님$/, '$1$2')
 
 /** Whom a text names: by their name, else by a given name, a relation or a word for kin that only one person has. */
 export function namedIn(said: string, people: Named[]): Named | undefined {
-  const text = asNoted(said, people)
+  // "김 대리" is found, too.
+  const spellings = people.flatMap(({ name }) => [...calledAs(name), byTitle(name)].map(each => ({ name: each })))
+  const text = asNoted(said, spellings)
   // A 전 남편 isn't the 남편.
   const own = withoutOthers(text).replace(/(?<![가-힣])(전|구|옛날?) (?=남편|남친|남자|아내|와이프|여친|여자)/g, '$1')
   const [byName] = people
@@ -78,7 +76,7 @@ export function namedIn(said: string, people: Named[]): Named | undefined {
     // Not 엄마 옛날폰 for 엄마
     .sort((a, b) => b.called.length - a.called.length || a.person.name.length - b.person.name.length)
   const byHint = people.filter(({ name, relation }) =>
-    [givenNameOf(aloud(name)), relation, ...titlesOf(name)].some(hint => hint && mentions(own, hint)),
+    [givenNameOf(aloud(name)), relation, byTitle(name)].some(hint => hint && mentions(own, hint)),
   )
   // 엄마 for whoever is noted by her name, as 어머니
   const byElder = people.filter(person =>
@@ -105,8 +103,9 @@ export const CRISIS = say(
   { crisis: true },
 )
 
+/** Holds for whoever has lost somebody, and for whoever tells of a friend's loss: "서아 할머니" may be one's own mother. */
 const CONDOLENCE = say([
-  '마음이 많이 아프시겠어요. 하지 못한 말이 있다면 편지로 남겨 두셔도 좋아요. 지금이 아니어도 괜찮아요.\n\n인연에 기일을 적어 두시면, 그리운 마음으로 쓴 편지는 보내지 않고 간직해 둘게요.',
+  '마음이 많이 아프시겠어요. 하지 못한 말도, 건네고 싶은 위로도 편지에 담을 수 있어요. 지금이 아니어도 괜찮아요.\n\n인연에 기일을 적어 둔 분께 쓴 편지는 보내지 않고 간직해 둘게요.',
   link('편지 쓰기', { type: 'compose' }),
 ])
 
@@ -117,72 +116,57 @@ const COMFORT = say([
   actAbout('write_line', '나에게 쓰기', MYSELF),
 ])
 
-const forThem = (someone: Named) =>
-  say([
-    '마음이 많이 쓰이시겠어요. 짧은 편지 한 통도 힘이 될 거예요.',
-    someone === MYSELF
-      ? link('편지 쓰기', { type: 'compose' })
-      : actAbout('write_line', `${withCasualEge(someone)} 쓰기`, someone),
-  ])
-
-/**
- * "민수 아버지가 돌아가셨어", "김대리 부친상이래": it is others who mourn. But "부친상 중이에요" is the user's own loss, and
- * 서준이 아빠 is the husband of whoever has a son 서준.
- */
-function condole(text: string, someone = MYSELF) {
-  const isOfParent = /([부모]친|장[인모]|[빙조시][부모])상/.test(text)
-  const isOfOthers = withoutOthers(text) !== text || (someone !== MYSELF && isOfParent)
-  return isOfOthers && !isFamily(someone) ? forThem(someone) : CONDOLENCE
-}
-
 /** Who worries about somebody else isn't weary themselves: "민준이 요즘 힘들어 보여". */
 const SEEMS = /(보여|보이네|보인다|보이더라|[한간된]대|들대|[나가] ?봐)[요.!~ㅠㅜ\s]*$/
 
 const comfort = (text: string, someone = MYSELF) =>
-  someone === MYSELF || !SEEMS.test(text) ? COMFORT : forThem(someone)
+  someone === MYSELF || !SEEMS.test(text)
+    ? COMFORT
+    : say([
+        '마음이 많이 쓰이시겠어요. 짧은 편지 한 통도 힘이 될 거예요.',
+        actAbout('write_line', `${withCasualEge(someone)} 쓰기`, someone),
+      ])
 
 type Asked = { text: string; someone?: Named; known: Known; db: Db }
 
 /** Has the user pick a person, and so say the wish again with a name in it. */
-function askWho(
-  question: string,
-  { known }: Asked,
-  wish: (name: string) => string,
-  others: Named[] = [],
-  people: Named[] = known.proposed.slice(0, CHOICES_MAX),
-) {
-  if (known.people.length === 0 && others.length === 0) return say(quietNews(known) ?? [])
+function askAmong(people: Named[], question: string, wish: (name: string) => string) {
   const choice = (to: Named): AgentCard => ({
     kind: 'choice',
     label: to.name,
     ask: wish(to.name),
     action: letterTo(to),
   })
-  return say([question], { cards: [...people, ...others].map(choice) })
+  return say([question], { cards: people.map(choice) })
+}
+
+function askWho(question: string, { known }: Asked, wish: (name: string) => string, others: Named[] = []) {
+  if (known.people.length === 0 && others.length === 0) return say(quietNews(known) ?? [])
+  return askAmong([...known.proposed.slice(0, CHOICES_MAX), ...others], question, wish)
 }
 
 const WITH_LINE = /^(.*?)편지 ?써 ?줘 ?:(.+)$/
 /** 수진이한테 늦어서 미안하다고 전해 줘, … 편지 써 줘 */
 const PASSED_ON =
   /^(.*?(?:에게|한테|께)) (?!뭐라고)(.+[다라자]고) ?(?:(?:편지|문자|답장|카드)를? ?)?(?:전해|말해|써|적어|(?:보내|해) ?(?:줘(?!서)|주세)|보내고 ?싶|쓰고 ?싶|(?:말|전)하고 ?싶)/
-/** 엄마한테 새해 인사 편지 써 줘. Whoever speaks of a last one is asked for their line: no cheerful letter fits. */
+/** 생일 축하, 새해 인사: what such a letter says goes without saying, unless it is to be the last one. */
 const GREETING =
-  /^(?!.*(?:마지막|죽기 ?전))(?:(.+?) )?((?:새해|신년|연말|설날?|추석|명절|크리스마스|생[일신]|결혼(?:기념일)?|출산|합격|입학|졸업|취업|승진) ?(?:인사|축하(?: ?인사)?)) ?(?:(?:편지|카드)를? ?)?(?:좀 )?(?:써|적어|보내) ?(?:줘(?!서)|주세)/
+  /^(?!.*마지막).*?((?:새해|신년|연말|설날?|추석|명절|성탄|크리스마스) ?인사|\S+(?<!에게|한테|께) ?축하)(?: ?인사|말)? ?(?:(?:편지|카드)를? ?)?(?:좀 )?(?:써|적어|보내|전해) ?(?:줘(?!서)|주세|줄래|줄 ?수)/
 
 const isAboutDay = (line: string, label: string) =>
   line.includes(label) || (label === BIRTHDAY && /생신|태어나/.test(line))
 
 /**
- * "내일 아침에 엄마한테 …", "1월 1일에 …", "… 전해 줘 내일": in how many days the letter is to arrive. Not "내일 면접 보는 지수한테 …",
+ * "내일 아침에 엄마한테 …", "1월 1일에 …", "… 전해 줘 내일": when the letter is to arrive. Not "내일 면접 보는 지수한테 …",
  * nor "… 전해 줘 내일 면접이래".
  */
-function daysMeant(today: string, address = '', wish = '') {
-  const [, day = ''] =
-    /(?:^| )(내일|모레|\d{1,2}월 ?\d{1,2}일에)(?: (?!.*[인는할] )|$)/.exec(address) ??
+function dateMeant(today: string, address: string, wish: string) {
+  const [, day = '', month, date] =
+    /(?:^|(?<!\d년) )(내일|모레|(\d{1,2})월 ?(\d{1,2})일에) (?!.*[인는할한난간던] )/.exec(address) ??
     / (내일|모레)(?: (?:아침|저녁|\S+에))?요?[^가-힣]*$/.exec(wish) ??
     []
-  const [month, date] = day.match(/\d+/g) ?? []
-  return month ? daysToNext(`2000-${month}-${date}`, today) : ['내일', '모레'].indexOf(day) + 1
+  const inDays = month ? daysToNext(`2000-${month}-${date}`, today) : ['내일', '모레'].indexOf(day) + 1
+  return inDays > 0 ? dateIn(inDays, today) : undefined
 }
 
 /** What arrives on the day speaks of today. */
@@ -191,41 +175,47 @@ const readOnDay = (line: string) =>
 
 export const LINE_WANTED = '전하고 싶은 말을 한 줄만 들려주세요.'
 
-/** Behind these stands who has died. Whoever mourns stands behind their loss: "강아지 죽은 지수한테 위로 편지 써줘". */
-const GONE = /^(?:돌아가신|죽은|하늘(?:나라)?에 ?(?:계신|있는)) (?:우리 |내 )?(\S+)/
+/** Whom a letter is for: both for "엄마 아빠한테", but one for "아빠랑 싸운 엄마한테". */
+function readersIn(said: string, people: Named[]) {
+  const to = namedIn(said, people)
+  const [address = said] = /(\S+ )?\S+(에게|한테|께)(?= |$)/.exec(said) ?? []
+  const other = to && namedIn(address.replace(to.name, ''), people)
+  return [to, other?.id === to?.id ? undefined : other]
+}
 
-/** "돌아가신 할머니께", where the only 할머니 who is noted lives. */
-function isForAnother({ text, known }: Asked, { id }: Named) {
-  const person = known.people.find(one => one.id === id)
-  return !!person && !isMissed(person) && isMeant(person, GONE.exec(text)?.[1] ?? '')
+/** "돌아가신 엄마께": the 엄마 who is noted may be a stepmother. But in "강아지 죽은 엄마한테" she lives. */
+const TO_THE_DEAD = /^(돌아가신|죽은|하늘(나라)?에 ?(계신|있는)) (우리 |내 )?\S+(에게|한테|께) /
+
+function offerDraft({ days, deliveryOn, spokenTone }: Known, to: Named, line: string, date?: string) {
+  const words = '들려주신 한 줄에 인사를 붙여 봤어요. 읽어 보시고 그대로 보내거나 고쳐 써 주세요.'
+  const day = days(to).find(({ label, inDays }) => inDays <= NEAR_DAYS && isAboutDay(line, label))
+  const onDate = date ? ({ mode: 'scheduled_share', date } as const) : undefined
+  const delivery = day ? deliveryOn(day) : onDate
+  // "엄마, 먼저 가서 미안해": the dying write so, and so does whoever wants to die.
+  const mayBeInDanger = troubleIn(`${casualStem(to)}, ${line}`, true) === 'danger'
+  return say([mayBeInDanger ? `${words} ${LISTENS}` : words], {
+    cards: [draftCard({ ...to, ...spokenTone(to) }, day && delivery ? readOnDay(line) : line, delivery)],
+  })
 }
 
 function writeLetter(asked: Asked) {
-  const [said = '', address, told = ''] =
-    WITH_LINE.exec(asked.text) ?? PASSED_ON.exec(asked.text) ?? GREETING.exec(asked.text) ?? []
+  const { text, known } = asked
+  const [said = '', before = text, told = GREETING.exec(text)?.[1] ?? ''] =
+    WITH_LINE.exec(text) ?? PASSED_ON.exec(text) ?? []
   const line = told.trim()
   // The line may well name somebody else.
-  const to = address === undefined ? asked.someone : namedIn(address, asked.known.people)
-  const wish = (name: string) => `${name}에게 ${line ? `이 이야기로 편지 써 줘: ${line}` : '편지 써 줘'}`
+  const [to, other] = readersIn(before, known.people)
+  // What is written to a pet reaches nobody else.
+  const isThem = known.people.some(one => one.id === to?.id && (isPetRecipient(one) || isMissed(one)))
+  if (TO_THE_DEAD.test(text) && !isThem) return CONDOLENCE
+
+  const date = dateMeant(known.today, before, text.slice(said.length))
+  const when = date ? `${monthDayOfIso(date)}에 ` : ''
+  const wish = (name: string) =>
+    line ? `${when}${name}에게 이 이야기로 편지 써 줘: ${line}` : `${name}에게 편지 써 줘`
   if (!to) return askWho('누구에게 쓸까요? 목록에 없는 분은 이름을 넣어 말씀해 주세요.', asked, wish, [MYSELF])
-  if (isForAnother(asked, to)) return CONDOLENCE
-  // "엄마 아빠한테", "서아 선생님께": nobody is to be left out, or to get what is for somebody else.
-  const other = address && namedIn(address.replace(to.name, ''), asked.known.people)
-  if (other && other.id !== to.id)
-    return askWho('편지는 한 분씩 써 드려요. 누구에게 먼저 쓸까요?', asked, wish, [], [to, other])
-  if (line) {
-    const words = '들려주신 한 줄에 인사를 붙여 봤어요. 읽어 보시고 그대로 보내거나 고쳐 써 주세요.'
-    const { days, today, deliveryOn, spokenTone } = asked.known
-    const day = days(to).find(({ label, inDays }) => inDays <= NEAR_DAYS && isAboutDay(line, label))
-    const inDays = daysMeant(today, address, asked.text.slice(said.length))
-    const meant = day ?? (inDays > 0 && { person: to, label: '', date: dateIn(inDays, today), inDays })
-    const delivery = meant ? deliveryOn(meant) : undefined
-    // "엄마, 먼저 가서 미안해": the dying write so, and so does whoever wants to die.
-    const mayBeInDanger = troubleIn(`${casualStem(to)}, ${line}`, true) === 'danger'
-    return say([mayBeInDanger ? `${words} ${LISTENS}` : words], {
-      cards: [draftCard({ ...to, ...spokenTone(to) }, day && delivery ? readOnDay(line) : line, delivery)],
-    })
-  }
+  if (other) return askAmong([to, other], '누구에게 먼저 쓸까요?', wish)
+  if (line) return offerDraft(known, to, line, date)
   return say([
     `${withCasualEge(to)} ${LINE_WANTED} 편지로 옮겨 볼게요.`,
     actAbout('write_line', '한 줄로 쓰기', to),
@@ -307,7 +297,7 @@ const CHARGE = screen('/settings/points', { tab: 'charge' })
 
 /** A letter about something or for an occasion, whatever is named with it: "지수한테 퀴즈 얘기 써 줘". */
 const LETTER_ABOUT =
-  /((얘기|이야기|소식|축하|응원|위로|격려|감사|사과)(를|로|도)?|(?<!로 \S+)(에게|한테|께)) ?(편지(를|도)? ?)?((써|적어) ?(줘|주)|쓰고 ?싶|쓸래|쓰자)/
+  /((얘기|이야기|소식|축하|응원|위로|격려|감사|사과)(를|로|도)?|(?<!로 \S+)(에게|한테|께)) ?(편지(를|도)? ?)?((써|적어) ?(줘|주|줄래|줄 ?수)|쓰고 ?싶|쓸래|쓰자)/
 
 /** 엄마한테 편지, 지수에게 생일 축하 편지 쓰기, 편지 */
 const LETTER_TO = /(^|(에게|한테|께) ?)((생일|생신|축하|감사|사과|안부|응원|위로) ?)*편지( ?쓰기)?[.!~\s]*$/
@@ -459,7 +449,7 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
   ],
   [/편지지/, howTo('자주 쓸 편지지를 미리 골라 둘 수 있어요.', '편지지 고르기', screen('/settings/stationery'))],
   [
-    /써 ?(줘|주|볼|보|야)|쓰고 ?싶|쓸래|쓰자|초안|(전해|말해) ?(줘|주)|보내 ?(줘(?!서)|주세)|보낼래|((말|(?<!충)전)하|보내)고 ?싶|(축하|응원|위로|사과|고백|인사) ?(하|해 ?주|드리)고 ?싶|뭐라고 ?(쓰|말|해야)|어떻게 ?(사과|위로|고백)/,
+    /써 ?(줘|주|줄래|줄 ?수|볼|보|야)|쓰고 ?싶|쓸래|쓰자|초안|(전해|말해) ?(줘|주)|보내 ?(줘(?!서)|주세)|보낼래|((말|(?<!충)전)하|보내)고 ?싶|(축하|응원|위로|사과|고백|인사) ?(하|해 ?주|드리)고 ?싶|뭐라고 ?(쓰|말|해야)|어떻게 ?(사과|위로|고백)/,
     writeLetter,
   ],
   // Not somebody's, which is missed.
@@ -538,9 +528,6 @@ const TURNS_AWAY =
   /((할|남길|쓸|볼)래|(쓰|보내)고 ?싶어)[요.!~\s]*$|^(아니,? ?|그냥 ?)?(취소|됐어|아니야|나중에)[요.!~\s]*$/
 const WANTS_ANSWER = /\?|(줘|주세요|줄래|알려)[.!~\s]*$/
 
-/** 편지 써 줄래?, 써 줄 수 있어요? Wishes are known by 써 줘. */
-const wishIn = (text: string) => text.replace(/(써|적어) ?줄(래| ?수 ?있[어나을])\S*$/, '$1 줘')
-
 /** Whether a text is about something else than the line that was asked for, which may hold any question to its reader. */
 const isWish = (text: string) =>
   [WITH_LINE, PASSED_ON, LETTER_TO, TURNS_AWAY].some(words => words.test(text)) ||
@@ -549,7 +536,7 @@ const isWish = (text: string) =>
 /** Whoever has been asked for a line may type it without having pressed the link beneath the question. */
 export function asAnswerTo(question: AgentHistoryEntry | undefined, said: string, people: Named[]) {
   const to = question?.text.includes(LINE_WANTED) && question.cards?.find(({ act }) => act === 'write_line')
-  if (!to || isWish(wishIn(oneLine(said))) || troubleIn(said)) return said
+  if (!to || isWish(oneLine(said)) || troubleIn(said)) return said
   // "아빠 사랑해", behind "엄마 사랑해"
   const other = /^\S+ ((너무|많이|정말) )*(사랑해|고마워|축하해|보고 ?싶)/.test(said) && namedIn(said, people)
   if (other && other.name !== to.name) return said
@@ -567,12 +554,11 @@ export function answerTo(db: Db, known: Known, said: string): AgentReply {
   if (trouble === 'danger') return CRISIS
   const someone = namedIn(text, known.people)
   if (trouble && !WRITES.test(text) && (trouble === 'grief' || !ASKS.test(text)))
-    return trouble === 'grief' ? condole(text, someone) : comfort(text, someone)
-  const wish = wishIn(text)
-  const [, answer] = WISHES.find(([words]) => words.test(wish)) ?? []
-  if (answer) return answer({ text: wish, someone, known, db })
+    return trouble === 'grief' ? CONDOLENCE : comfort(text, someone)
+  const [, answer] = WISHES.find(([words]) => words.test(text)) ?? []
+  if (answer) return answer({ text, someone, known, db })
   if (trouble) return comfort(text, someone)
-  if (isMourning(text)) return condole(text, someone)
+  if (isMourning(text)) return CONDOLENCE
   if (someone && someone !== MYSELF && (QUARREL.test(text) || SAID_TO.test(text)))
     return writeLetter({ text, someone, known, db })
   return notUnderstood(known, isSaid(text) && !ASKS.test(text))
