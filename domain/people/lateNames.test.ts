@@ -29,7 +29,7 @@ test.each<[string, boolean, string?]>([
   ['아버지 대전현충원', true],
   ['김 과장(납골당)', false],
   ['故 김철수 부인', false],
-  ['돌아가신 김말순 할머니 따님', false],
+  ['故 김말순 할머니 따님', false],
   ['故 김말순 할머니', true],
   ['고모(고모부 별세)', false],
   ['고모부(별세)', true],

@@ -238,8 +238,8 @@ export function toneTo(person: Named): Tone {
 /** So one speaks of her to others, not to her face. */
 const WIFE = /^(우리|울|내)? ?(와이프|집사람|안사람|마누라)$/
 
-/** Tells the writer which 김민수 it is, of 94년 3반 or 302호, and is nothing to greet him by. */
-const WHICH_ONE = /( \S*\d\S*)+$/
+/** Tells the writer which 김민수 it is, of 94년 3반 or 302호, and is nothing to greet him by. But 101동 302호 has no other name. */
+const WHICH_ONE = /(?<=^\D+)( \S*\d\S*)+$/
 
 /** How a letter begins: 지민이에게, 어머니께, 지영 언니에게. */
 export function greetingTo(person: Named) {
