@@ -18,8 +18,10 @@ const SEOJUN = person('s', '서준', { phone: '01055556666' })
 const SEOYEON = person('t', '서연', { phone: '01055556666' })
 const HAJUN = person('h', '하준')
 const JIEUN = person('j', '지은이', { relation: '친구', phone: '01099990000', unproposed: 'apart' })
+const MINJAE = person('c', '민재', { phone: '01011112222', birthdate: '2019-03-01' })
 const ME = { id: 'me', phone: '01011112222', email: null }
 
+const OWN_MAILBOX = '아내의 연락처가 나와 같아서, 편지가 내 편지함에 도착해요'
 const TIME = { hour24: 9, minute: 0 }
 const at = new Date('2026-12-30T17:00Z')
 const now = new Date('2026-12-30T16:00Z')
@@ -33,20 +35,14 @@ test.each<[string, Recipient[], Recipient[], object, number, string[]]>([
   ['to Seoul from there', [MUM], [MUM], SOON, SEOUL, []],
   ['to Seoul from another day', [MUM], [MUM], SOON, LOS_ANGELES, ['한국 시간으로 12월 31일 오전 2시 정각이에요']],
   ['for a day that has passed', [MUM], [MUM], PAST, SEOUL, ['이미 지난 시각이에요. 날짜를 다시 정해 주세요']],
-  ['now, when it may be night there', [MUM], [MUM], NOW, LOS_ANGELES, ['한국 시간으로 12월 31일 오전 1시 정각이에요']],
+  ['now, when it is night there', [MUM], [MUM], NOW, LOS_ANGELES, ['한국 시간으로 12월 31일 오전 1시 정각이에요']],
   ['to a child without a phone', [HAJUN], [HAJUN], AT_20, SEOUL, ['하준님은 연락처를 등록하면 받아요']],
   ['for one of twins', [SEOJUN], [SEOJUN, SEOYEON], AT_20, SEOUL, ['서연이에게는 따로 써 주세요']],
   ['to both parents, of whom one lives', [DAD, MUM], [DAD, MUM], NOW, SEOUL, ['아빠께는 보내지 않아요']],
   ['for the age of a son, also to the dead', [SEOJUN], [SEOJUN, DAD], AT_20, SEOUL, ['아빠께는 보내지 않아요']],
-  [
-    'to whoever shares the writer’s phone',
-    [WIFE],
-    [WIFE],
-    NOW,
-    SEOUL,
-    ['아내는 내 연락처로 적혀 있어서, 이 편지함에 도착해요'],
-  ],
-  ['to the writer', [ME_NOW], [ME_NOW], NOW, SEOUL, []],
+  ['to whoever shares the writer’s phone', [WIFE], [WIFE], NOW, SEOUL, [OWN_MAILBOX]],
+  ['to a small child with a parent’s phone', [MINJAE], [MINJAE], NOW, SEOUL, []],
+  ['to the writer, from wherever', [ME_NOW], [ME_NOW], NOW, LOS_ANGELES, []],
   ['that such a one gets later', [WIFE], [WIFE], LATER, SEOUL, ['아내는 내 번호 말고 다른 연락처를 등록하면 받아요']],
   ['to whom its writer has blocked', [JIEUN], [JIEUN], NOW, SEOUL, ['지은이에게 답장을 받으려면 차단을 풀어 주세요']],
   ['that such a one gets after a death', [JIEUN], [JIEUN], LATER, SEOUL, []],
