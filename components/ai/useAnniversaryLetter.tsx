@@ -6,7 +6,7 @@ import { useUnlessWriting } from '@/components/kit/screens/useUnlessWriting'
 import { AiGeneratingOverlay } from '@/components/kit/states/AiGeneratingOverlay'
 import { DRAFT_EXPECTED_MS, useAnalyzingProgress } from '@/components/kit/states/useAnalyzingProgress'
 import { timeNow } from '@/device/system/clock'
-import { daysEarly, onTheDay } from '@/domain/delivery/onTheDay'
+import { deliveryForDay } from '@/domain/delivery/deliveryForDay'
 import { isMourning } from '@/domain/people/death'
 import type { AiDraft } from '@/domain/records/letters/aiWriting'
 import type { DeliveryPreset } from '@/domain/records/letters/draft'
@@ -14,7 +14,7 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { dateIn } from '@/domain/time/calendarDay'
 import { whenLabel } from '@/domain/time/dateTexts'
 import { toISODate } from '@/domain/time/isoDate'
-import { kstMorning } from '@/domain/time/koreaDay'
+import { morningOfTheirDay } from '@/domain/time/night'
 import { aboutPerson } from '@/domain/writing/calendarDraft'
 import { useFromContext } from '@/services/writing/aiQueries'
 import { showToast } from '@/stores/notices/toast'
@@ -42,12 +42,12 @@ type Options = {
 const dateAhead = (days: number) => dateIn(days, toISODate(timeNow()))
 
 const presetFor = (person: Recipient, label: string, days: number) =>
-  onTheDay(person, { label, date: dateAhead(days), inDays: days })
+  deliveryForDay(person, { label, date: dateAhead(days), inDays: days })
 
 /** The date here on which a letter for somebody's day leaves. */
 export function leavingDate(person: Recipient, label: string, days: number) {
   const date = presetFor(person, label, days)?.date
-  return date ? toISODate(kstMorning(date)) : dateAhead(days)
+  return date ? toISODate(morningOfTheirDay(date)) : dateAhead(days)
 }
 
 /** Has the AI draft a letter for a person's special day, and opens it. The screen places the `overlay`. */
@@ -63,7 +63,13 @@ export function useAnniversaryLetter() {
   const progress = useAnalyzingProgress(isWaiting, lines, DRAFT_EXPECTED_MS, true)
 
   const draftFor = (person: Recipient, label: string, days: number, options: Options = {}) => {
-    const { preset = presetFor(person, label, days), event, notes, overlayDelayMs = 400, replace = false } = options
+    const {
+      preset = presetFor(person, label, days),
+      event = `${person.name}의 ${label}`,
+      notes,
+      overlayDelayMs = 400,
+      replace = false,
+    } = options
     isBusy.current = true
     setSlow(false)
     setLines(isMourning(label, person) ? MOURNING_LINES : LINES)
@@ -77,11 +83,8 @@ export function useAnniversaryLetter() {
       const beginning = { draft, isByAi: true, writtenFor: written && person.id, preset: preset ?? undefined }
       startLetter(beginning, '/message/compose?from=home', go)
     }
-    // What waits is read when it arrives, where "in a week" would be wrong.
-    const lines = [
-      `일정: ${event ?? `${person.name}의 ${label}`}`,
-      `날짜: ${whenLabel(preset ? daysEarly(label) : days)}`,
-    ]
+    // What arrives on the day is read then: "tomorrow" would be wrong.
+    const lines = [`일정: ${event}`, `날짜: ${whenLabel(preset ? 0 : days)}`]
     if (notes) lines.push(`메모: ${notes}`)
     mutate({ text: lines.join('\n'), ...aboutPerson(person, new Date()) }, { onSettled })
   }

@@ -7,8 +7,7 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { birthday, computeAge } from '@/domain/time/age'
 import { HOUR_MS } from '@/domain/time/calendarDay'
 import { type TimeOfDay, timeOfDay } from '@/domain/time/clockDial'
-import { kstMorning } from '@/domain/time/koreaDay'
-import { morningOf } from '@/domain/time/night'
+import { morningOf, morningOfTheirDay } from '@/domain/time/night'
 import {
   type AfterlifeMode,
   hasDelivery,
@@ -123,7 +122,7 @@ function firstMode({ draft, recipients, preset, isRoomClosed }: Opening): [Deliv
 
 function firstSendAt({ draft, preset, now }: Opening) {
   if (savedMode(draft) === 'scheduled_share' && draft.scheduledAt) return new Date(draft.scheduledAt)
-  const morning = preset?.mode === 'scheduled_share' && preset.date ? kstMorning(preset.date) : null
+  const morning = preset?.mode === 'scheduled_share' && preset.date ? morningOfTheirDay(preset.date) : null
   if (morning && morning > now) return morning
   // After midnight nobody is woken unless the user picks just that hour. It is day in Korea when America's night begins, and
   // from there the next morning for both would be a day away.

@@ -38,7 +38,7 @@ test.each<[string, Opening, object]>([
   ['the dead and the living', { to: [father, sibling] }, { mode: 'live_share' }],
   ['a pet among them', { to: [stranger, pet] }, { mode: 'live_share' }],
   ['the own self', { to: [me] }, { mode: 'live_share' }],
-  ['a preset day', { preset: { mode: 'scheduled_share', date: '2027-03-13' } }, { at: new Date('2027-03-13T00:00Z') }],
+  ['a preset day', { preset: { mode: 'scheduled_share', date: '2027-03-13' } }, { at: new Date('2027-03-13T09:00') }],
   [
     'a past preset day',
     { preset: { mode: 'scheduled_share', date: '2027-03-10' } },
@@ -196,7 +196,7 @@ test.each<[string, ComposeDraft, DeliveryPreset | null, object | undefined]>([
     'a birthday',
     UNDATED,
     { mode: 'scheduled_share', date: '2027-03-13' },
-    { deliveryMode: 'scheduled_share', scheduledAt: '2027-03-13T00:00:00.000Z' },
+    { deliveryMode: 'scheduled_share', scheduledAt: new Date('2027-03-13T09:00').toISOString() },
   ],
 ])('what is planned for a letter without a date: %s', (_, draft, preset, plan) =>
   expect(planOf(draft, preset)).toEqual(plan),

@@ -1,7 +1,7 @@
 import type { DeliverySchedule } from '@/domain/records/letters/delivery'
 import type { DeliveryPreset } from '@/domain/records/letters/draft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
-import { kstMorning } from '@/domain/time/koreaDay'
+import { morningOfTheirDay } from '@/domain/time/night'
 import { savedMode } from './modes'
 
 function scheduleIn(letter: DeliverySchedule): DeliverySchedule {
@@ -16,7 +16,7 @@ function scheduleIn(letter: DeliverySchedule): DeliverySchedule {
 /** What whoever began a letter had in mind for it. Whether an age is a promise depends on the last room. */
 function presetPlan({ mode, date, age }: DeliveryPreset, draft: ComposeDraft): DeliverySchedule | undefined {
   if (mode === 'scheduled_share' && date) {
-    return { deliveryMode: mode, scheduledAt: kstMorning(date).toISOString() }
+    return { deliveryMode: mode, scheduledAt: morningOfTheirDay(date).toISOString() }
   }
   const { deliveryAge = age, deliveryAgeRecipientId } = draft
   return mode === 'age' ? { deliveryMode: mode, deliveryAge, deliveryAgeRecipientId } : undefined

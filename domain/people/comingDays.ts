@@ -29,14 +29,16 @@ const GREAT = '((첫|두|세) ?)?(돌|환갑|회갑|칠순|고희|팔순|구순)
 const GREAT_BIRTHDAY = named(GREAT)
 /** What is celebrated or held. */
 const CEREMONY = named('(혼|졸업|입학|수료|입소|퇴소|임직|취임|퇴임|은퇴|안수|세례)식|백일|\\d{3,}일|49재')
-/** By the time at which letters arrive these have begun: whoever wishes well for them does so the day before. */
-const EARLY = '수능|시험|면접|수술|입원|항암|입대|입영'
 /** What one goes through, and is wished well for in a letter: 무릎 수술, 전역하는 날. But "수술한 날" is remembered. */
-const eventOf = (words: string) => named(`(${words})( ?(하는 ?)?(날|일|시작))?`)
-const EVENT = eventOf(`예정|${EARLY}|휴가|전역|제대`)
+const eventOf = (words: string) => named(`(${words})( ?예정)?( ?([하보받]는 ?)?(날|일|시작|기간))?`)
+/** By nine in the morning, when letters arrive, these have begun. */
+const EARLY = '수능|시험|고[사시]|면접|수술|입원|항암|입대|입영'
 const EARLY_EVENT = eventOf(EARLY)
+const EVENT = eventOf(`예정|${EARLY}|휴가|전역|제대`)
 export const isEvent = (label: string) => EVENT.test(label)
-export const beginsEarly = (label: string) => EARLY_EVENT.test(label)
+
+/** How many days before somebody's day a letter for it arrives. */
+export const daysEarly = (label: string) => (EARLY_EVENT.test(label) ? 1 : 0)
 
 const comesOnce = (label: string) => [GREAT_BIRTHDAY, CEREMONY, EVENT].some(kind => kind.test(label))
 

@@ -1,4 +1,4 @@
-import { onTheDay } from '@/domain/delivery/onTheDay'
+import { deliveryForDay } from '@/domain/delivery/deliveryForDay'
 import { oneLine } from '@/domain/oneLine'
 import { patternOf } from '@/domain/patternOf'
 import { isMournedOn, isMourning } from '@/domain/people/death'
@@ -148,7 +148,7 @@ export function deliveryForEvent(
 ) {
   const start = new Date(startMs)
   if (kindOf(title) !== 'life') return undefined
-  return onTheDay(to, { label: title, date: toISODate(start), inDays: daysUntil(start, now) })
+  return deliveryForDay(to, { label: title, date: toISODate(start), inDays: daysUntil(start, now) })
 }
 
 function shortTitle(title: string) {

@@ -12,3 +12,12 @@ export const byDay = (moment: Date) =>
  * where that would be night in Korea.
  */
 export const morningOf = (day: Date) => byDay(new Date(new Date(day).setHours(9, 0, 0, 0)))
+
+/**
+ * The same for a day that is somebody's in Korea, such as a mother's birthday. Where it is night there at nine by the writer's
+ * clock, it is nine there: from America that is the evening before.
+ */
+export function morningOfTheirDay(date: string) {
+  const here = new Date(`${date}T09:00`)
+  return isNight(here) ? new Date(`${date}T09:00+09:00`) : here
+}

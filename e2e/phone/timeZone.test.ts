@@ -2,6 +2,7 @@
 import './facilities'
 
 import { appBecomes } from '@/device/testing'
+import { planOf } from '@/domain/delivery/plan'
 import { formatArrivedFull } from '@/domain/time/dateTexts'
 import { mailbox, member, personOf, send } from '@/server/testMembers'
 import { storeTokens } from '@/services/session'
@@ -42,4 +43,14 @@ test('whoever comes back from abroad finds the time of their letters as it is at
   mockZone = 'Asia/Seoul'
   await appBecomes('active')
   await read(timeAtHome)
+})
+
+test.each([
+  ['Europe/Berlin', '08:00'],
+  ['America/Los_Angeles', '00:00'],
+  ['Australia/Sydney', '00:00'],
+])('from %s a letter for a birthday in Seoul arrives on that day, and not in its night', (zone, time) => {
+  setTimeZone(zone)
+  const plan = planOf({}, { mode: 'scheduled_share', date: '2027-02-13' })
+  expect(plan).toMatchObject({ scheduledAt: `2027-02-13T${time}:00.000Z` })
 })

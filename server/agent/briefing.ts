@@ -71,9 +71,7 @@ export function dayNews(known: Known, occasion: ReturnType<Known['days']>[number
 export const nearDayNews: News = known => {
   const day = known
     .days()
-    .find(
-      ({ person, inDays }) => inDays <= NEAR_DAYS && !isFormerPartner(person) && !known.hasLetterFor(person, inDays),
-    )
+    .find(coming => coming.inDays <= NEAR_DAYS && !isFormerPartner(coming.person) && !known.hasLetterFor(coming))
   if (!day) return
   return [
     ...dayNews(known, day),

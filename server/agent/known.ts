@@ -1,4 +1,4 @@
-import { onTheDay } from '@/domain/delivery/onTheDay'
+import { deliveryForDay } from '@/domain/delivery/deliveryForDay'
 import { keptAmong } from '@/domain/letters/keptLetter'
 import { senderGa, senderOf } from '@/domain/letters/sender'
 import { type ComingDay, comingDays, daysToBringUp } from '@/domain/people/comingDays'
@@ -103,10 +103,11 @@ export function knownOf(service: Service, user: UserRow) {
     spokenTone: (person: Spoken & { id: string }) => spokenTone(service, user.id, person),
 
     /** How a letter for one of those days is to arrive. */
-    deliveryOn: ({ person, ...day }: ComingDay & { person: Named }) => onTheDay(person, day),
+    deliveryOn: ({ person, ...day }: ComingDay & { person: Named }) => deliveryForDay(person, day),
 
-    /** Whether somebody has a letter for a day that is so near. */
-    hasLetterFor: ({ id }: Recipient, days: number) => hasLetterFor(written(), id, days, clock.now()),
+    /** Whether there is one already. */
+    hasLetterFor: ({ person, ...day }: ComingDay & { person: Recipient }) =>
+      hasLetterFor(written(), person.id, day, clock.now()),
 
     /** Whom the user has not written to for longest, or never. */
     quietest: () =>

@@ -79,10 +79,15 @@ test('a near birthday and a young child are proposed with their delivery, until 
   expect((await proposed('home_arriving'))?.title).toBe('편지 2통이 가는 중이에요')
 })
 
-test('a greeting to both parents is not taken for a birthday letter', async () => {
+test('a greeting to both parents is taken for a birthday letter on that day alone', async () => {
   const mum = await personOf(me, { name: '엄마', birthdate: '1960-12-04', phone: '01033334444' })
-  await save(me, [mum, await personOf(me, { name: '아빠' })])
+  const parents = [mum, await personOf(me, { name: '아빠' })]
+  await save(me, parents)
   expect((await proposed('me_occasion'))?.title).toBe('3일 뒤 엄마의 생신이에요')
+  await service.wait(3 * DAY)
+  expect((await proposed('me_occasion'))?.title).toBe('오늘 엄마의 생신이에요')
+  await send(me, parents)
+  expect(await proposed('me_occasion')).toBeUndefined()
 })
 
 test('a letter for a near birthday that lies among the drafts is not taken for one on its way', async () => {

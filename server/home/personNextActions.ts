@@ -1,5 +1,5 @@
+import { deliveryForDay } from '@/domain/delivery/deliveryForDay'
 import { typedTitle } from '@/domain/delivery/letterRecord'
-import { onTheDay } from '@/domain/delivery/onTheDay'
 import { withIeyo } from '@/domain/korean/koreanParticles'
 import { comingDays, isTheirBirthday } from '@/domain/people/comingDays'
 import { dayOf } from '@/domain/people/dayNames'
@@ -22,7 +22,7 @@ import { type From, sendersAmong } from '@/server/people/senders'
 import type { Service } from '@/server/service'
 import { findUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
-import { LAST_AT, RECENT_DAYS } from './written'
+import { hasLetterFor, LAST_AT, RECENT_DAYS, writtenLetters } from './written'
 
 /** How far ahead a birthday is worth a letter, and after how long without one somebody is worth a postcard. */
 const BIRTHDAY_DAYS = 14
@@ -110,14 +110,14 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
         action: { type: 'receivedLetter', id: received.id, label: '편지 읽기' },
       },
     birthday &&
-      (quietDays ?? BIRTHDAY_DAYS) >= BIRTHDAY_DAYS && {
+      !hasLetterFor(writtenLetters(service, userId, call.showPrivate), person.id, birthday, clock.now()) && {
         kind: 'birthday',
         title: `${whenLabel(birthday.inDays)} ${withIeyo(dayOf(known, birthday.label))}`,
         sub: '축하하는 마음을 편지로 전해 보세요',
         action: {
           type: 'compose',
           label: '편지 쓰기',
-          preset: onTheDay(known, birthday),
+          preset: deliveryForDay(known, birthday),
         },
       },
     draft && {

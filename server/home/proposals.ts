@@ -1,7 +1,8 @@
-import { daysEarly, onTheDay } from '@/domain/delivery/onTheDay'
+import { deliveryForDay } from '@/domain/delivery/deliveryForDay'
 import { grouped } from '@/domain/korean/koreanNumbers'
 import { withIeyo } from '@/domain/korean/koreanParticles'
 import { UNREAD_SHOWN } from '@/domain/mailbox/mailboxChoice'
+import { comingDays } from '@/domain/people/comingDays'
 import { dayName, mourningAdvice, toWhom, whoseDay } from '@/domain/people/dayNames'
 import { casualStem, withCasualEge } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
@@ -12,9 +13,8 @@ import type { MyActionTarget } from '@/domain/records/home/myAction'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { isServiceLetter } from '@/domain/serviceSender'
 import { computeAge } from '@/domain/time/age'
-import { daysAfter, daysSince, daysToNext } from '@/domain/time/calendarDay'
+import { daysAfter, daysSince } from '@/domain/time/calendarDay'
 import { spanText, whenLabel } from '@/domain/time/dateTexts'
-import { kstDateOf } from '@/domain/time/koreaDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
 import { willsOf } from '@/server/legacy/estate/estate'
@@ -155,10 +155,10 @@ const nearDay: Rule = ({ known, letters, now }) => {
     ...titled(`${whenLabel(inDays)} ${whoseDay(person, label)}`.trim(), withIeyo(dayName(person, label))),
   }
   // Its writer may well believe that it is on its way.
-  if (hasLetterFor(drafts, person.id, inDays, now))
+  if (hasLetterFor(drafts, person.id, day, now))
     return { ...occasion, sub: '써 둔 편지가 아직 예약 전이에요', ...OPEN_DRAFTS }
-  const preset = onTheDay(person, day)
-  const arrival = daysEarly(label) ? '전날' : '그날'
+  const preset = deliveryForDay(person, day)
+  const arrival = preset?.date === day.date ? '그날' : '전날'
   return {
     ...occasion,
     sub:
@@ -186,18 +186,19 @@ const reply: Rule = ({ received, people, lastLetterAt }) => {
 }
 
 const ownBirthday: Rule = ({ user, letters, today, now }) => {
-  const days = user.data.birthdate ? daysToNext(user.data.birthdate, today) : Infinity
+  const me = { name: '나', relation: '나', birthdate: user.data.birthdate, anniversaries: [] }
+  const [day] = comingDays(me, today, OWN_BIRTHDAY_DAYS)
   return (
-    days <= OWN_BIRTHDAY_DAYS &&
-    !hasLetterFor(letters, SELF_RECIPIENT_ID, days, now) && {
+    day &&
+    !hasLetterFor(letters, SELF_RECIPIENT_ID, day, now) && {
       kind: 'me_self_birthday',
-      title: `${whenLabel(days)} 내 생일이에요`,
+      title: `${whenLabel(day.inDays)} 내 생일이에요`,
       sub: '한 해를 살아 낸 나를 축하해요',
       label: '쓰기',
       action: {
         type: 'composeTo',
         recipientId: SELF_RECIPIENT_ID,
-        preset: days > 0 ? { mode: 'scheduled_share', date: kstDateOf(daysAfter(now, days)) } : undefined,
+        preset: deliveryForDay(me, day),
       },
     }
   )

@@ -1,4 +1,4 @@
-import { onTheDay } from '@/domain/delivery/onTheDay'
+import { deliveryForDay } from '@/domain/delivery/deliveryForDay'
 import { fnv1a } from '@/domain/math/seededRandom'
 import { BIRTHDAY, type ComingDay, daysToBringUp } from '@/domain/people/comingDays'
 import { dayName } from '@/domain/people/dayNames'
@@ -34,7 +34,7 @@ export const nearDays = (people: Recipient[], letters: Written[], now: Date) =>
   people
     .filter(person => !isFormerPartner(person))
     .flatMap(person => daysToBringUp(person, kstDateOf(now), DAYS_AHEAD).map(day => ({ person, day })))
-    .filter(({ person, day }) => !hasLetterFor(letters, person.id, day.inDays, now))
+    .filter(({ person, day }) => !hasLetterFor(letters, person.id, day, now))
     .sort((a, b) => a.day.inDays - b.day.inDays)
 
 /** A reason to write to someone, such as a day of theirs. */
@@ -211,7 +211,7 @@ export function suggestions(service: Service, user: UserRow, showPrivate: boolea
       recipient: person,
       headline: label,
       ...letterFor({ ...occasion, person: { ...person, ...spokenTone(service, userId, person) } }, wording),
-      preset: day && onTheDay(person, day),
+      preset: day && deliveryForDay(person, day),
       photo: false,
       dismissSubKey: subKey,
       templateVariant: String(wording),

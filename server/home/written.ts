@@ -1,4 +1,5 @@
-import { DAY_MS, daysAfter, daysSince } from '@/domain/time/calendarDay'
+import { type ComingDay, daysEarly } from '@/domain/people/comingDays'
+import { DAY_MS, dateIn, daysSince } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { DRAFT, WAITING } from '@/server/letters/letters'
 import { VISIBLE } from '@/server/people/hidden'
@@ -47,15 +48,15 @@ export const lastLetters = (letters: Written[]) =>
   new Map(letters.flatMap(({ to, lastAt }) => to.map(id => [id, lastAt])))
 
 /**
- * Whether somebody has a letter for a day that lies so many days ahead: a recent one to them alone, since a greeting to many
- * is for nobody's birthday, or one that waits for it. What only leaves after its writer's death moves on by a year while they
- * live.
+ * Whether somebody has a letter for a day of theirs: one that goes out for it, or a recent one to them alone, since a greeting
+ * to the whole family is for nobody's birthday. What only leaves after its writer's death moves on by a year while they live.
  */
-export const hasLetterFor = (letters: Written[], personId: string, days: number, now: Date) =>
-  letters
-    .filter(({ to }) => to.includes(personId))
-    .some(
-      ({ to, lastAt, dueAt, waitsForDeath }) =>
-        (to.length === 1 && daysSince(lastAt, now) < RECENT_DAYS) ||
-        (dueAt && !waitsForDeath && kstDateOf(new Date(dueAt)) === kstDateOf(daysAfter(now, days))),
-    )
+export function hasLetterFor(letters: Written[], personId: string, { label, date }: ComingDay, now: Date) {
+  const dates = [date, dateIn(-daysEarly(label), date)]
+  const isForIt = (moment: string) => dates.includes(kstDateOf(new Date(moment)))
+  return letters.some(
+    ({ to, lastAt, dueAt, waitsForDeath }) =>
+      to.includes(personId) &&
+      ((to.length === 1 && daysSince(lastAt, now) < RECENT_DAYS) || isForIt((!waitsForDeath && dueAt) || lastAt)),
+  )
+}

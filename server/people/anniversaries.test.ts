@@ -34,17 +34,19 @@ test.each<[string, (me: Member, id: string) => Promise<Proposal | undefined>]>([
   await service.close()
 })
 
-test('what wishes well for an exam arrives the day before, and whoever has sent it is not reminded', async () => {
+test('what wishes well for an exam arrives the day before, and whoever has written it long ago is not asked for another', async () => {
   const service = await testService()
   const me = await member(service, '01011112222', '하늘')
-  const exam = { id: 'exam', label: '수능', date: '2026-12-04' }
-  const son = await personOf(me, { name: '예찬', relation: '아들', phone: '01033334444', anniversaries: [exam] })
-  const { preset } = (await answerTo(me, 'GET /suggestions?force=1')).suggestions[0]
-  expect(preset).toEqual({ ...AHEAD, date: '2026-12-03' })
-  await save(me, [son], { deliveryMode: preset.mode, scheduledAt: `${preset.date}T09:00:00+09:00` })
+  const anniversaries = [{ id: 'exam', label: '수능', date: '2026-12-20' }]
+  const son = await personOf(me, { name: '예찬', relation: '아들', phone: '01033334444', anniversaries })
+  const niece = await personOf(me, { name: '서아', relation: '조카', phone: '01033335555', anniversaries })
+  await save(me, [son], { deliveryMode: 'scheduled_share', scheduledAt: '2026-12-19T09:00:00+09:00' })
+  for (let day = 0; day < 16; day++) await service.wait(86_400)
+  const { suggestions } = await answerTo(me, 'GET /suggestions?force=1')
+  const proposed = suggestions.filter(({ preset }: Proposal) => preset)
+  expect(proposed).toMatchObject([{ recipient: { id: niece.id }, preset: { ...AHEAD, date: '2026-12-19' } }])
   for (let day = 0; day < 3; day++) await service.wait(86_400)
-  const pushes = service.service.outbox.latest(100).map(({ data }) => data.push?.type)
-  expect(pushes).toContain('delivery_reward')
-  expect(pushes).not.toContain('anniversary_soon')
+  const reminders = service.service.outbox.latest(100).filter(({ data }) => data.push?.type === 'anniversary_soon')
+  expect(reminders).toMatchObject([{ data: { push: { recipientId: niece.id } } }])
   await service.close()
 })

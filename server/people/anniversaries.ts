@@ -1,25 +1,25 @@
-import { daysEarly } from '@/domain/delivery/onTheDay'
-import { ANNIV_LEAD_DAYS, type ComingDay, comingDays, daysToBringUp } from '@/domain/people/comingDays'
+import { ANNIV_LEAD_DAYS, type ComingDay, comingDays, daysEarly, daysToBringUp } from '@/domain/people/comingDays'
 import { dayName, dayReminder } from '@/domain/people/dayNames'
 import { daysAfter } from '@/domain/time/calendarDay'
 import { serviceDayStart } from '@/server/core/time/clock'
 import { everyMorning } from '@/server/core/time/everyMorning'
-import { WAITING } from '@/server/letters/letters'
 import type { Service } from '@/server/service'
 import { isTakenForDead } from '@/server/users/trigger'
 import { type PersonRow, personById } from './people'
 import { knownPerson } from './proposed'
 
-/** Whether a letter to somebody goes out for a day, or has done so. One for after the writer's death waits another year then. */
+/**
+ * Whether a letter to somebody goes out for a day, be it this very morning. One for after the writer's death waits another year
+ * then.
+ */
 function hasLetterFor({ db, clock }: Service, { id, userId }: PersonRow, { label, inDays }: ComingDay) {
-  const end = daysAfter(serviceDayStart(clock.now()), inDays + 1)
+  const day = daysAfter(serviceDayStart(clock.now()), inDays)
   return db.one(
-    `select id from letters where userId = ?1 and
-        (${WAITING} and mode <> 'date' and dueAt >= ?2 and dueAt < ?3 or sentAt >= ?2 and sentAt < ?3)
-      and exists (select 1 from json_each(data, '$.recipients') where value ->> 'id' = ?4)`,
+    `select id from letters where userId = ? and mode <> 'date' and coalesce(sentAt, dueAt) >= ? and coalesce(sentAt, dueAt) < ?
+      and exists (select 1 from json_each(data, '$.recipients') where value ->> 'id' = ?)`,
     userId,
-    daysAfter(end, -1 - daysEarly(label)).toISOString(),
-    end.toISOString(),
+    daysAfter(day, -daysEarly(label)).toISOString(),
+    daysAfter(day, 1).toISOString(),
     id,
   )
 }
