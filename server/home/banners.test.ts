@@ -82,7 +82,7 @@ test('a near birthday and a young child are proposed with their delivery, until 
 test('a greeting to both parents is taken for a birthday letter on that day alone', async () => {
   const mum = await personOf(me, { name: '엄마', birthdate: '1960-12-04', phone: '01033334444' })
   const parents = [mum, await personOf(me, { name: '아빠' })]
-  await save(me, parents)
+  await send(me, parents)
   expect((await proposed('me_occasion'))?.title).toBe('3일 뒤 엄마의 생신이에요')
   await service.wait(3 * DAY)
   expect((await proposed('me_occasion'))?.title).toBe('오늘 엄마의 생신이에요')

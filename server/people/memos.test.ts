@@ -74,6 +74,14 @@ test('everybody has their turn; a near birthday comes first, and Sundays are for
   expect(asked).toEqual(['하나', '지영', '초코', '하나', '지영', '민수'])
 })
 
+test.each([
+  ['the day before', '12-02', true],
+  ['the day itself', '12-01', false],
+])('on %s a question says that a birthday comes near: %s %s', async (_, birthday, isNear) => {
+  await personOf(minsu, { name: '하나', birthdate: `1990-${birthday}` })
+  expect((await prompt()).question.includes('생일이 다가와요')).toBe(isNear)
+})
+
 test('what was asked about one is not asked about the next on the day after', async () => {
   const names = ['지영', '수아', '도윤']
   for (const name of names) await personOf(minsu, { name })
