@@ -34,38 +34,42 @@ const IF_HEAVY = '혹시 혼자 견디기 벅찬 날이면 109에 전화해 줘.
 
 const wordsOf = (letter: StoredLetter) => `${titleOf(letter)}\n${textOf(letter)}`
 
-/** What an own self says, by turns: nothing here knows more of the letter than that it was written. */
-const SELF_ANSWERS = [
+/**
+ * What an own self says, by turns: a title, a word on the letter and a last one. Each has to suit any letter, glad or sad,
+ * since nothing here understands one; the note below says so.
+ */
+const ANSWERS = [
   ['네 편지 잘 받았어', '읽는 동안 네 마음이 그대로 전해졌어. 들려줘서 고마워.', '오늘도 애썼어. 나는 늘 네 편이야.'],
-  ['두 번 읽었어', '한 번 읽고, 조금 있다가 또 읽었어.', '말로는 다 못 했을 이야기를 적어 줘서 고마워.'],
-  ['여기 잘 둘게', '네가 쓴 말은 하나도 안 버리고 여기 잘 둘게.', '나중에 생각나면 같이 꺼내 읽자.'],
-  ['끝까지 들었어', '멋진 대답은 못 해도 끝까지 들었어.', '하다 만 이야기가 있으면 또 적어 줘.'],
-  ['천천히 읽었어', '한 줄 한 줄 천천히 읽었어. 네가 어떤 얼굴로 썼을지 떠올리면서.', '그 마음 그대로 괜찮아.'],
-  ['또 써 줘', '길어도 짧아도 네 편지는 반가워.', '다음 편지도 기다릴게. 급할 건 없어.'],
+  ['두 번 읽었어', '한 번 읽고, 조금 있다가 또 읽었어.', '어떤 마음이었든 이렇게 적어 줘서 고마워.'],
+  ['잘 간직할게', '네가 쓴 말은 하나도 안 버리고 여기 잘 둘게.', '나중에 생각나면 같이 꺼내 읽자.'],
+  ['끝까지 들었어', '멋진 대답은 못 해도 네 말은 하나도 흘려듣지 않았어.', '하다 만 이야기가 있으면 또 적어 줘.'],
+  ['천천히 읽었어', '네가 어떤 얼굴로 썼을지 떠올리면서 한 줄 한 줄 읽었어.', '오늘 하루도 수고했어.'],
+  ['또 써 줘', '길어도 짧아도 네 편지는 다 읽어.', '다음 편지도 기다릴게. 급할 건 없어.'],
 ] as const
 
-const WITH_YOU = '오늘도 네 곁에 꼭 붙어 있을게.'
+/** For how many other letters a user has asked for an answer. */
+const countOthers = ({ db }: Service, userId: string, letterId: string) =>
+  db.all("select id from letters where userId = ? and id <> ? and data ->> 'selfReply'", userId, letterId).length
 
-/** Nothing here understands a letter, and the last line says so. */
-function replyTo({ db }: Service, writer: UserRow, letter: StoredLetter, isPet: boolean) {
+type Reply = Pick<LetterFromSelf, 'title' | 'body'>
+
+function replyTo(service: Service, writer: UserRow, letter: StoredLetter, isPet: boolean): Reply {
   const text = wordsOf(letter)
   const trouble = troubleIn(text)
   const isHinted = troubleIn(text, true) === 'danger'
-  const saying = (title: string, ...lines: string[]) => ({ title, body: [...lines, NOTE].join('\n\n') })
-  const [[received, heard, close]] = SELF_ANSWERS
-  if (trouble === 'danger' && letter.deliveryMode !== 'live_share') return saying(received, DANGER_THEN)
-  if (trouble === 'danger' || trouble === 'grief') return saying(received, IN_TROUBLE[trouble])
-  if (isHinted) return saying(received, heard, IF_HEAVY, isPet ? WITH_YOU : close)
-  if (isPet) {
-    // What people ask themselves isn't to be said again: “나는 왜 이 모양일까?”, “신고해도 될까?”
-    const question = !trouble && lastQuestion(letter)
-    const answer = `“${question}” 하고 물었지? 어려운 말은 몰라도 네 목소리는 다 알아들어. 밥부터 꼭 챙겨 먹어.`
-    return saying(received, question ? answer : heard, WITH_YOU)
-  }
-  const answered = "select count(*) as count from letters where userId = ? and id <> ? and data ->> 'selfReply'"
-  const turn = db.one<{ count: number }>(answered, writer.id, letter.id)?.count ?? 0
-  const [title, ...lines] = SELF_ANSWERS[turn % SELF_ANSWERS.length] ?? SELF_ANSWERS[0]
-  return saying(title, ...lines)
+  const isUsual = !isPet && !isHinted && trouble !== 'grief'
+  const turn = isUsual ? countOthers(service, writer.id, letter.id) % ANSWERS.length : 0
+  const [title, heard, close] = ANSWERS[turn] ?? ANSWERS[0]
+  const saying = (...lines: string[]) => ({ title, body: [...lines, NOTE].join('\n\n') })
+  if (trouble === 'danger' && letter.deliveryMode !== 'live_share') return saying(DANGER_THEN)
+  if (trouble === 'danger' || trouble === 'grief') return saying(IN_TROUBLE[trouble])
+  // What people ask themselves isn't to be said again: “나는 왜 이 모양일까?”, “신고해도 될까?”
+  const question = isPet && !trouble && !isHinted && lastQuestion(letter)
+  return saying(
+    question ? `“${question}” 하고 물었지? 어려운 말은 몰라도 네 목소리는 다 알아들어. 밥부터 꼭 챙겨 먹어.` : heard,
+    ...(isHinted ? [IF_HEAVY] : []),
+    isPet ? '오늘도 네 곁에 꼭 붙어 있을게.' : close,
+  )
 }
 
 /** Has one of the writer's own selves, or a pet, answer a little later. */
