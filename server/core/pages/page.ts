@@ -34,7 +34,7 @@ const STYLE = html`
     font-size: 1.125rem; font-weight: 600; text-align: center; text-decoration: none; }
   button.button { width: 100%; border: 0; font-family: inherit; cursor: pointer; }
   .button.quiet { margin-top: .75rem; background: var(--second); color: inherit; }
-  .button.apart { margin-top: 6rem; } /* not under the finger that has just pressed what it takes back */
+  .button.apart { margin-top: 12rem; } /* not under the finger that has just pressed what it takes back */
   h1.above { margin-bottom: 1rem; text-align: center; }
   article + article, .button + article { margin-top: 1.25rem; } article > h2:first-child { margin-top: -.5rem; overflow-wrap: anywhere; }
   small { color: var(--quiet); font-size: .9rem; line-height: 1.5; word-break: keep-all; overflow-wrap: anywhere; }
