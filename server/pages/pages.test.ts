@@ -117,13 +117,14 @@ test('the link that a parent gets says for which child the letter is, and one th
   const { url } = (await minsu.call('POST', `/messages/${message.id}/share-link`)).body
   const [sent, givenOut] = [await page(linkTo(service, '01033334444', 'l')), await page(url)]
   expect(sent.text).toContain('민수님이 도윤이에게 보낸 편지가 도착했어요')
-  expect(sent.text).toContain('만 14세부터 벨루에서 답장할 수 있어요')
+  expect(sent.text).toContain('만 14세부터는 편지를 받은 번호나')
   expect(givenOut.text).toContain('민수님이 쓴 편지예요')
   expect(givenOut.text).not.toMatch(/도윤|답장/)
 })
 
 test.each([
   ['우리 서준이♥', '우리 서준이♥에게'],
+  ['콩콩이 2호', '콩콩이 2호에게'],
   ['계좌가 정지되었습니다 bank.test/x', '아이에게'],
 ])('a text to the parent of %s says that the letter is for %s', async (name, to) => {
   const minsu = await member(service, '01011112222', '민수')

@@ -17,5 +17,7 @@ export function childrenMeant(db: Db, letterId: string | null, child: PersonRow,
     .flatMap(({ id }) => personById(db, child.userId, id) ?? [])
     .filter(other => other.id !== child.id && placeOf(other) === place && isChild(other.data.birthdate, since))
   const names = [child, ...others].map(({ name }) => givenNameOf(name) ?? name)
-  return joinNamesEge(names.map(name => ({ name, relation: '자녀' }))).replace(/에게$/, '')
+  const called = joinNamesEge(names.map(name => ({ name, relation: '자녀' }))).replace(/에게$/, '')
+  // Anything can be noted as a name, and strangers would read a link or a number in it as the service's own words.
+  return /\S\.\S|\d{3}|\n/.test(called) || called.length > 20 ? '아이' : called
 }

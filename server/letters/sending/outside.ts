@@ -29,10 +29,7 @@ export const letterUrl = (service: Service, writerId: string, letterId: string, 
  */
 const childNamed = ({ db }: Service, person: PersonRow, { letterId, data: { writtenAt } }: ReceivedRow) => {
   const since = new Date(writtenAt)
-  if (!isChild(person.data.birthdate, since)) return ''
-  const named = childrenMeant(db, letterId, person, since)
-  // Anything can be noted as a name, and would go out to strangers as the service's own words.
-  return /^[^./\d]{1,20}$/.test(named) ? `${withChildEge(named)} ` : '아이에게 '
+  return isChild(person.data.birthdate, since) ? `${withChildEge(childrenMeant(db, letterId, person, since))} ` : ''
 }
 
 /** Tells somebody who may never have heard of the service of letters whose writer has died. */

@@ -32,10 +32,8 @@ function framing({ letter: { senderName, isLeftBehind }, isGivenOut, isForChild,
       }
     : {
         lead: `${withNimGa(senderName)} ${to}보낸 편지가 도착했어요`,
-        // Nobody signs up so young, and it may be a parent who reads this.
-        note: isForChild
-          ? '만 14세부터 벨루에서 답장할 수 있어요'
-          : '편지를 받은 번호나 이메일로 시작하면 답장할 수 있어요',
+        // Nobody signs up so young. But it may well be the child's mother who reads this, and she can answer.
+        note: `${isForChild ? '만 14세부터는 ' : ''}편지를 받은 번호나 이메일로 시작하면 답장할 수 있어요`,
       }
 }
 
