@@ -3,7 +3,7 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { removeAccount } from '@/server/account/accounts'
 import { sha256 } from '@/server/core/tokens/sha256'
 import { type TestService, testService } from '@/server/testing'
-import { balance, letters, type Member, mailbox, member, personOf, save, send } from '@/server/testMembers'
+import { balance, letters, type Member, mailbox, member, personOf, save, send, withdraw } from '@/server/testMembers'
 
 const [MINSU, JIYEONG] = ['01011112222', '01033334444']
 
@@ -498,24 +498,41 @@ describe('somebody whose phone shows no push any more', () => {
     if (link) expect((await service.call('GET', `${link}/data`)).body.title).toBe('들려?')
   })
 
-  test('hears by text of their own letter on its day', async () => {
-    const scheduledAt = new Date(service.now().getTime() + 300 * DAY_S * 1000).toISOString()
-    await save(jiyeong, [{ id: 'self' }], { deliveryMode: 'scheduled_share', scheduledAt })
-    await service.wait(301 * DAY_S)
-    await service.wait(DAY_S / 2)
-    const own = sent('sms').filter(({ address, data }) => address === JIYEONG && data.text.includes('나에게 쓴 편지'))
-    expect(own).toHaveLength(1)
+  const inDays = (days: number) => ({
+    deliveryMode: 'scheduled_share',
+    scheduledAt: new Date(service.now().getTime() + days * DAY_S * 1000).toISOString(),
+  })
+  /** What the service tells them of their own letters, in the days around that on which the first is due. */
+  const toldAround = async (days: number) => {
+    await service.wait((days - 10) * DAY_S)
+    for (let day = 0; day < 13; day++) await service.wait(DAY_S)
+    const ofOwn = /스스로에게 쓰신|맡겨 두신/
+    return sent('sms').flatMap(({ address, data }) => (address === JIYEONG && ofOwn.test(data.text) ? data.text : []))
+  }
+
+  test('hears by text of the letters that they wrote to themselves, once a week', async () => {
+    for (const days of [300, 301, 302]) await save(jiyeong, [{ id: 'self' }], inDays(days))
+    expect(await toldAround(300)).toEqual([expect.stringContaining('스스로에게 쓰신 편지가 도착했어요')])
   })
 
-  test('learns in time that a letter of theirs is about to go out, and of none that waits for their death', async () => {
-    const scheduledAt = new Date(service.now().getTime() + 300 * DAY_S * 1000).toISOString()
+  test.each([
+    [
+      'learns in time that letters of theirs are about to go out, but not of any that waits for their death',
+      1,
+      () => {},
+    ],
+    [
+      'hears nothing of them once their account is about to be deleted, since none goes out',
+      0,
+      () => withdraw(jiyeong),
+    ],
+  ])('%s', async (_, count, begin) => {
     const ex = await personOf(jiyeong, { name: '민수', phone: MINSU })
-    for (const deliveryMode of ['scheduled_share', 'date']) await save(jiyeong, [ex], { deliveryMode, scheduledAt })
-    for (let day = 0; day < 295; day++) await service.wait(DAY_S)
-    const warned = sent('sms').filter(
-      ({ address, data }) => address === JIYEONG && data.text.includes('7일 뒤 전달돼요'),
-    )
-    expect(warned).toHaveLength(1)
+    for (const days of [120, 120, 121]) await save(jiyeong, [ex], inDays(days))
+    await save(jiyeong, [ex], { ...inDays(130), deliveryMode: 'date' })
+    await service.wait(105 * DAY_S)
+    await begin()
+    expect(await toldAround(15)).toEqual(Array(count).fill(expect.stringContaining('7일 뒤 전달돼요')))
   })
 
   test('hears of thirty letters in a day once', async () => {

@@ -27,7 +27,7 @@ import { isTooYoungFor } from '@/server/users/accountOwner'
 import { isLeftBehind } from '@/server/users/trigger'
 import { handwritingOf } from '@/server/users/user'
 import { accountShown, bring, isTwin } from './arrival'
-import { SLIP_DAYS, tellOutside, tellUnreached, tellWriterAway } from './outside'
+import { SLIP_DAYS, tellAbsentWriter, tellOutside, tellUnreached } from './outside'
 import { readersOf } from './readers'
 import { scheduleReply } from './replies'
 
@@ -152,17 +152,6 @@ export function bringWaiting(service: Service, copy: ReceivedRow, receiver: User
   bring(service, copy, receiver, isSilent)
 }
 
-/** Whether somebody was sent the link to a copy at an address. That of a yearly letter is older than its next copy. */
-const wasSentLink = ({ db }: Service, { letterId, personId, data }: ReceivedRow, address: string | null) =>
-  db.one(
-    `select token from links where kind = 'letter' and subjectId = ? and data ->> 'personId' = ?
-      and data ->> 'address' = ? and data ->> 'at' >= ?`,
-    letterId,
-    personId,
-    address,
-    data.createdAt,
-  ) !== null
-
 /**
  * Sends copies to wherever their receiver can be reached now: to their account, else to a phone or an e-mail address,
  * where they wait for them to sign up, or to come back. Without any of these they wait for a way to reach them. Those for
@@ -186,8 +175,7 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
     if (waiting.includes(copy)) putReceived(db, { ...copy, address })
     else db.run('delete from received where id = ?', copy.id)
   }
-  // A number may be taken out and noted again: whoever was sent the link there still has it.
-  const moving = waiting.filter(copy => copy.address !== address && !wasSentLink(service, copy, address))
+  const moving = waiting.filter(copy => copy.address !== address)
   tellOutside(service, moving, person, writer, { phone, email })
 }
 
@@ -210,11 +198,11 @@ export function deliver(service: Service, writer: UserRow, letter: StoredLetter,
   for (const each of answering) scheduleReply(service, writer, letter, each)
   // What its writer has hidden doesn't come back to them in the open.
   const isPrivate = Number(isHidden(service.db, { messageId: letter.id }))
-  if (ownSelf) bring(service, { ...copyFor(ownSelf.id), isPrivate }, writer, isSilent)
-  if (ownSelf && !isPrivate) {
-    const subject = `${dayText(new TZDate(letter.createdAt, writer.zone))}에 나에게 쓴 편지가 도착했어요`
-    const text = `${subject}. 벨루 앱에 전처럼 로그인하시면 열려요.`
-    tellWriterAway(service, writer, 'memorial_arrived', subject, text)
+  if (ownSelf) {
+    bring(service, { ...copyFor(ownSelf.id), isPrivate }, writer, isSilent)
+    const news = `${dayText(new TZDate(letter.createdAt, writer.zone))}에 스스로에게 쓰신 편지가 도착했어요`
+    const toDo = '벨루 앱에 전처럼 로그인하시면 열려요.'
+    tellAbsentWriter(service, writer.id, { type: 'memorial_arrived', messageId: letter.id }, news, toDo)
   }
   for (const person of readers) if (person.way.by || canWait) sendOn(service, [copyFor(person.id)], person, writer)
   for (const person of later) if (canWait) putReceived(service.db, copyFor(person.id))

@@ -5,13 +5,12 @@ import { kstDateOf } from '@/domain/time/koreaDay'
 import { isNight } from '@/domain/time/night'
 import type { Caller } from '@/server/core/requests/http'
 import { type LetterRow, namedToWriter, WAITING } from '@/server/letters/letters'
-import { isHidden, VISIBLE } from '@/server/people/hidden'
+import { VISIBLE } from '@/server/people/hidden'
 import { personAnswer } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { isTakenForDead } from '@/server/users/trigger'
-import { findUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
-import { tellWriterAway } from './outside'
+import { tellAbsentWriter } from './outside'
 import { needsNoWay } from './readers'
 import { canArrive, grownSinceNoted, guessAbout, isForTheDead } from './sending'
 
@@ -75,11 +74,11 @@ function remindWriters(service: Service, lastLookMs: number, nowMs: number) {
       if (!text) continue
       items.put(userId, kind, id, { letterId: id, dueAt, at: clock.iso() })
       outbox.push(userId, { type, messageId: id }, '보낼 편지', text)
-      const writer = findUser(service, userId)
-      if (!writer || kind !== 'dueSoon' || !willLeave(service, row) || isHidden(db, { messageId: id })) continue
+      if (kind !== 'dueSoon' || !willLeave(service, row)) continue
       // Whoever has deleted the app may have parted from their reader since, and could still stop the letter.
-      const news = `맡겨 두신 편지가 ${whenText(dueAt, clock.now())} 전달돼요. 바꾸거나 멈추시려면 그 전에 벨루 앱을 열어 주세요.`
-      tellWriterAway(service, writer, type, '보낼 편지', news)
+      const news = `맡겨 두신 편지가 ${whenText(dueAt, clock.now())} 전달돼요`
+      const toDo = '바꾸거나 멈추시려면 그 전에 벨루 앱을 열어 주세요.'
+      tellAbsentWriter(service, userId, { type, messageId: id }, news, toDo)
     }
   }
 }

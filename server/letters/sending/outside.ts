@@ -10,11 +10,12 @@ import { linkToken, type SentTo } from '@/server/core/tokens/links'
 import { ownAddresses, tell } from '@/server/legacy/tell'
 import { ABOUT_LINK, OTHER_NUMBER } from '@/server/legacy/texts'
 import type { ReceivedRow } from '@/server/letters/reading/received'
-import { hiddenSenders } from '@/server/people/hidden'
+import { hiddenSenders, isHidden } from '@/server/people/hidden'
 import type { PersonRow } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { emailsOf, userAt } from '@/server/users/addresses'
 import { isLeftBehind, isTakenForDead } from '@/server/users/trigger'
+import { findUser } from '@/server/users/user'
 import { childrenMeant } from './children'
 
 // How somebody hears of a letter who doesn't have the app at hand: by a text message or a mail with a link to it.
@@ -60,54 +61,51 @@ const livingLetters = (name: string, news: string, url: string, isFirst: boolean
 /** Within so many days another number corrects the one before. Later on it is the reader who has moved. */
 export const SLIP_DAYS = 7
 
-/** One message tells of all letters that have come to an address at once. */
+const daysAgo = ({ clock }: Service, days: number) => daysAfter(clock.now(), -days).toISOString()
+
+/**
+ * Of the letters that have come to an address at once, those to tell of. What has long lain at another one was read there,
+ * and is told of only where nothing is new: that one may have been wrong all the time.
+ */
+function lettersToTell(service: Service, copies: ReceivedRow[]) {
+  const lastSlip = daysAgo(service, SLIP_DAYS)
+  const fresh = copies.filter(({ address, data }) => !address || data.createdAt >= lastSlip)
+  return fresh.length > 0 ? { told: fresh, haveMoved: false } : { told: copies, haveMoved: true }
+}
+
+/** One message tells of all letters that have come to an address at once; by day where they have only moved. */
 export function tellOutside(
   service: Service,
   copies: ReceivedRow[],
   person: PersonRow,
   writer: UserRow,
   { phone, email }: { phone?: string | null; email?: string | null },
-  newsBy: Pick<Outbox, 'sms' | 'mail'> = service.outbox,
+  outbox: Pick<Outbox, 'sms' | 'mail'> = service.outbox,
 ) {
   const { db, clock } = service
   const address = phone ?? email
-  // What has long lain at another number was read there. If that one was wrong all the time, its reader hears of it now.
-  const lastSlip = daysAgo(service, SLIP_DAYS)
-  const fresh = copies.filter(({ address, data }) => !address || (data.arrivedAt ?? '') >= lastSlip)
-  const haveMoved = fresh.length === 0
-  const told = haveMoved ? copies : fresh
-  const outbox = haveMoved ? service.outbox.byDay : newsBy
+  const { told, haveMoved } = lettersToTell(service, copies)
   const latest = told.at(-1)
   if (!address || !latest?.letterId) return
   const { fromName, writtenAt } = latest.data
-  const count = told.length > 1 ? `편지 ${told.length}통을` : '편지를'
+  const letters = told.length > 1 ? `편지 ${told.length}통을` : '편지를'
+  const place = phone ? '번호' : '메일 주소'
   const to = childNamed(service, person, latest)
   const sentTo = { personId: person.id, accountId: userAt(service, address)?.id, address, at: clock.iso() }
   const url = letterUrl(service, writer.id, latest.letterId, sentTo)
   // Those in the mailbox of an account lie at no address: whoever has one knows the service.
   const isFirst = db.all('select id from received where address = ?', address).length === copies.length
+  const news = haveMoved ? `${to}보낸 ${letters} 이 ${place}로 옮겼어요` : `${to}${letters} 보냈어요`
   const { subject, text } = isLeftBehind(service, writer.id, writtenAt)
-    ? leftLetters(
-        fromName,
-        `${to}남기신 ${count}`,
-        url,
-        phone ? '번호' : '메일 주소',
-        isChild(person.data.birthdate, clock.now()),
-      )
-    : livingLetters(
-        fromName,
-        haveMoved ? `${to}보낸 ${count} 이 ${phone ? '번호' : '메일 주소'}로 옮겼어요` : `${to}${count} 보냈어요`,
-        url,
-        isFirst,
-      )
-  if (phone) outbox.sms(writer.id, phone, text)
-  else outbox.mail(writer.id, address, subject, text)
+    ? leftLetters(fromName, `${to}남기신 ${letters}`, url, place, isChild(person.data.birthdate, clock.now()))
+    : livingLetters(fromName, news, url, isFirst)
+  const { sms, mail } = haveMoved ? service.outbox.byDay : outbox
+  if (phone) sms(writer.id, phone, text)
+  else mail(writer.id, address, subject, text)
 }
 
 /** Whoever hasn't opened the app for so long may have deleted it. Those who get a letter each season still open it. */
 const UNOPENED_DAYS = 100
-
-const daysAgo = ({ clock }: Service, days: number) => daysAfter(clock.now(), -days).toISOString()
 
 /** Whether a push may still reach somebody. */
 const getsPushes = (service: Service, userId: string) =>
@@ -138,12 +136,23 @@ export function tellUnreached(service: Service, copy: ReceivedRow, person: Perso
 }
 
 /**
- * Tells a user whom no push reaches what they would want to know of their own letters. By now the number may be somebody
- * else's: the text names nobody, and has no link.
+ * Tells a user whom no push reaches what they would want to know of a letter of their own, once a week at most. By now the
+ * number may be somebody else's: the text names nobody, and has no link.
  */
-export function tellWriterAway(service: Service, writer: UserRow, kind: SentPush, subject: string, text: string) {
-  const { items, outbox } = service
-  if (getsPushes(service, writer.id) || isTakenForDead(service, writer.id) || !isPushWanted(items, writer.id, kind))
-    return
-  tell(service, writer, ownAddresses(service, writer).slice(0, 1), { subject, text }, null, outbox.byDay)
+export function tellAbsentWriter(
+  service: Service,
+  writerId: string,
+  { type, messageId }: { type: SentPush; messageId: string },
+  news: string,
+  toDo: string,
+) {
+  const { db, items, clock, outbox } = service
+  if (getsPushes(service, writerId) || !isPushWanted(items, writerId, type) || isHidden(db, { messageId })) return
+  const writer = findUser(service, writerId)
+  if (!writer || writer.withdrawnAt || isTakenForDead(service, writerId)) return
+  const toldAt = items.get<string>(writerId, 'absentTold', type)
+  if (toldAt && toldAt > daysAgo(service, 7)) return
+  items.put(writerId, 'absentTold', type, clock.iso())
+  const notice = { subject: news, text: `${news}. ${toDo}` }
+  tell(service, writer, ownAddresses(service, writer).slice(0, 1), notice, null, outbox.byDay)
 }
