@@ -75,8 +75,8 @@ test('while a death stands confirmed, nothing that was left can be changed befor
     gone: [],
   })
 
-  const former = { name: '태민', phone: '01077778888' }
-  await user.call('DELETE', `/recipients/${(await personOf(user, former)).id}`)
+  const former = await personOf(user, { name: '태민', phone: '01077778888' })
+  await user.call('DELETE', `/recipients/${former.id}`)
   saveTrigger(service.service, { ...triggerOf(service.service, user.user.id), state: 'confirmed' })
   const change = (call: string) => {
     const [method = '', path = ''] = call.split(' ')
@@ -91,7 +91,7 @@ test('while a death stands confirmed, nothing that was left can be changed befor
   const dayOfDeath = { anniversaries: [{ id: 'a', label: '기일', date: '2026-01-01' }] }
   expect((await user.call('PATCH', `/recipients/${jisu.id}`, dayOfDeath)).body.error).toBe('death_confirmed')
   // With him would come the letters to him.
-  expect((await user.call('POST', '/recipients', former)).body.error).toBe('death_confirmed')
+  expect((await personOf(user, { name: '태민', phone: '01077778888' })).id).not.toBe(former.id)
   const toldToAgent = { act: 'add_anniversary', recipientId: jisu.id, text: '기일 1월 1일', label: '' }
   expect((await user.call('POST', '/agent/act', toldToAgent)).body.error).toBe('death_confirmed')
   expect((await user.call('PATCH', `/recipients/${jisu.id}`, { name: '지수', notes: ['등산'] })).status).toBe(200)

@@ -1,6 +1,16 @@
 import { sha256 } from '@/server/core/tokens/sha256'
 import { type TestService, testService } from '@/server/testing'
-import { balance, letters, type Member, member, personOf, save, send, withdraw } from '@/server/testMembers'
+import {
+  balance,
+  changePhone,
+  letters,
+  type Member,
+  member,
+  personOf,
+  save,
+  send,
+  withdraw,
+} from '@/server/testMembers'
 
 const [MINSU, JIYEONG] = ['01011112222', '01033334444']
 
@@ -65,14 +75,26 @@ test('names are unique among those who are there', async () => {
   expect(await people()).toHaveLength(2)
 })
 
-test('whoever is deleted, and added again by name and number, has the letters to them, and nothing noted by mistake', async () => {
+test('whoever is deleted and added again has the letters to them, and nothing noted by mistake', async () => {
+  const jiyeong = await member(service, JIYEONG, '지영')
   const anniversaries = [{ id: '1', label: '기일', date: '2020-01-01' }]
-  const { recipient } = (await add({ name: '지영', phone: JIYEONG, isPet: true, anniversaries })).body
-  await save(minsu, [recipient], { deliveryMode: 'scheduled_share', scheduledAt: '2037-01-01T00:00:00.000Z' })
-  await minsu.call('DELETE', `/recipients/${recipient.id}`)
-  await add({ name: '지영', phone: JIYEONG, relation: '연인', isPet: false, anniversaries: [] })
-  expect(await people()).toMatchObject([{ id: recipient.id, isPet: false, anniversaries: [] }])
-  expect(await letters(minsu)).toMatchObject([{ recipients: [{ relation: '연인', deleted: false }] }])
+  const person = await personOf(minsu, {
+    name: '지영',
+    phone: JIYEONG,
+    birthdate: '2010-05-05',
+    isPet: true,
+    anniversaries,
+  })
+  await save(minsu, [person], { deliveryMode: 'age', deliveryAge: 20, deliveryAgeRecipientId: person.id })
+  await minsu.call('DELETE', `/recipients/${person.id}`)
+  // A stranger has her number by now.
+  await changePhone(jiyeong, '01055556666')
+  await member(service, JIYEONG, '하나')
+  await add({ name: '지영', phone: JIYEONG, relation: '연인', birthdate: null, isPet: false, anniversaries: [] })
+  expect(await people()).toMatchObject([{ id: person.id, userId: jiyeong.user.id, isPet: false, anniversaries: [] }])
+  expect(await letters(minsu)).toMatchObject([
+    { deliveryMode: 'age', recipients: [{ relation: '연인', deleted: false }] },
+  ])
 })
 
 test('someone with an account is shown as such, unless they don’t want to be found', async () => {

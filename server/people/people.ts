@@ -7,7 +7,7 @@ import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
 import { isTooYoungFor, possibleOwners } from '@/server/users/accountOwner'
 import { accountOf, type Noted, notedNow } from '@/server/users/addresses'
-import { refuseAfterDeath } from '@/server/users/trigger'
+import { isTakenForDead } from '@/server/users/trigger'
 
 /** What a user is called who has not given a name yet. */
 export const NAMELESS = '지인'
@@ -166,24 +166,25 @@ type PersonFields = Partial<PersonData> & {
   linkedUserId?: string
 }
 
-/**
- * Somebody whom a user has deleted, and adds again by the same name and address. The letters to them come back, while the
- * entry is as it is filled in now: many do so to be rid of a mistake in it. What was hidden stays away.
- */
-const deletedBefore = (db: Db, userId: string, { name, phone, email }: PersonFields) =>
+/** Somebody whom a user has deleted and adds again. What was hidden stays away. */
+const deletedBefore = (db: Db, userId: string, { name, phone, email, linkedUserId }: PersonFields) =>
   peopleOf(db, userId).findLast(
     person =>
       person.deleted &&
       !person.isPrivate &&
       person.name === name &&
-      ((phone && person.phone === phone) || (email && person.email === email)),
+      [phone, email, linkedUserId].some(way => way && [person.phone, person.email, person.linkedUserId].includes(way)),
   )
 
+/**
+ * Whoever was deleted comes back with the letters to them, which nothing changes any more once the user has died. The entry
+ * is as it is filled in now: many do so to be rid of a mistake in it. Only a birthday stays, since letters may wait for it.
+ */
 export function addPerson(service: Service, userId: string, fields: PersonFields): string {
   const { db, clock } = service
   const { name, phone, email, linkedUserId, ...data } = fields
-  const former = deletedBefore(db, userId, fields)
-  if (former) refuseAfterDeath(service, userId, former.createdAt)
+  const former = isTakenForDead(service, userId) ? undefined : deletedBefore(db, userId, fields)
+  const birthdate = data.birthdate ?? former?.data.birthdate ?? null
   const id = former?.id ?? newId()
   db.put('people', {
     id,
@@ -191,12 +192,12 @@ export function addPerson(service: Service, userId: string, fields: PersonFields
     name,
     phone,
     email,
-    ...notedNow(db, { phone, email }),
+    ...notedNow(db, { phone, email }, former),
     linkedUserId,
     deleted: false,
     isPrivate: false,
     createdAt: clock.iso(),
-    data: { relation: '기타', avatarUrl: null, gallery: [], anniversaries: [], notes: [], ...data },
+    data: { relation: '기타', avatarUrl: null, gallery: [], anniversaries: [], notes: [], ...data, birthdate },
   })
   return id
 }

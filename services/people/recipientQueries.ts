@@ -11,6 +11,8 @@ import { recipientService } from './recipient'
 
 /** What is left behind names people, and lets go of those who are deleted. */
 const LEFT_BEHIND = [['guardians'], ['legacy'], ['legacyWills'], ['careInstructions']]
+/** With somebody who was deleted come back the letters to them. */
+const RETURN_KEYS = [...PEOPLE_KEYS, ['messages'], ['message'], ['pointTransactions'], ...LEFT_BEHIND]
 
 export const recipientsQuery = queryOptions({
   queryKey: ['recipients'],
@@ -53,7 +55,7 @@ export function useAddRecipient() {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: (draft: RecipientDraft) => recipientService.add(draft),
-    onSuccess: () => invalidate(cache, ...PEOPLE_KEYS, ['inviteJoins'], ['pointTransactions']),
+    onSuccess: () => invalidate(cache, ...RETURN_KEYS, ['inviteJoins']),
   })
 }
 
@@ -124,7 +126,6 @@ export function useRestoreRecipient() {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: (id: string) => recipientService.restore(id),
-    onSuccess: () =>
-      invalidate(cache, ...PEOPLE_KEYS, ['messages'], ['message'], ['pointTransactions'], ...LEFT_BEHIND),
+    onSuccess: () => invalidate(cache, ...RETURN_KEYS),
   })
 }
