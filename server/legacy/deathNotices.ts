@@ -39,7 +39,8 @@ export function sendDeathNotice(service: Service, user: UserRow) {
   const { recipientDeathSms, recipientDeathEmail } = deathNotices(nameOf(user), user.phone)
   const guardians = livingGuardiansOf(service, user.id)
   const people = peopleOf(service.db, user.id).filter(
-    ({ deleted, data, accountId }) => !deleted && !isPetRecipient(data) && !areApart(service, user.id, accountId),
+    ({ deleted, data, accountId, isAddressBlocked }) =>
+      !deleted && !isPetRecipient(data) && !isAddressBlocked && !areApart(service, user.id, accountId),
   )
   const today = new TZDate(service.clock.now(), user.zone)
   const isGuardian = ({ id }: PersonRow) => guardians.some(({ recipientId }) => recipientId === id)

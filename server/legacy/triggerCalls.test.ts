@@ -291,10 +291,12 @@ test('the notices of a death are those of the preview, go out once, and are all 
   await personOf(user, { name: '하늘이', phone: '01044444444' })
   await personOf(user, { name: '콩이', isPet: true, phone: '01055555555' })
   await user.call('DELETE', `/recipients/${(await personOf(user, { name: '옛 친구', phone: '01066666666' })).id}`)
+  const former = await personOf(user, { name: '전남편', phone: '01088888888' })
+  await user.call('POST', '/blocks', former)
   await user.call('POST', '/notify-contacts', { name: '은사님', phone: '010-7777-7777' })
   const preview = (await user.call('GET', '/notices/preview')).body
   const heard = () =>
-    ['01044444444', 'sky@example.com', '01077777777', '01055555555', '01066666666'].map(address =>
+    ['01044444444', 'sky@example.com', '01077777777', '01055555555', '01066666666', former.phone].map(address =>
       textsTo(service, address).filter(text => text.includes('미나')),
     )
 
@@ -315,12 +317,12 @@ test('the notices of a death are those of the preview, go out once, and are all 
   expect(await page()).not.toContain('아직 전하지 않았습니다')
   const { recipientDeathSms, recipientDeathEmail, funeralNotice } = preview
   const bySms = ({ text }: NoticeText) => [`[벨루] ${text}`]
-  expect(heard()).toEqual([bySms(recipientDeathSms), [recipientDeathEmail.text], bySms(funeralNotice), [], []])
+  expect(heard()).toEqual([bySms(recipientDeathSms), [recipientDeathEmail.text], bySms(funeralNotice), [], [], []])
   expect(recipientDeathSms.text).toContain(`끝자리는 ${PHONE.slice(-4)}`) // many know two of that name
 
   await service.wait(1)
   await user.call('POST', '/trigger/alive')
-  expect(heard().map(texts => texts[0]?.includes('잘못된 소식'))).toEqual([true, true, true, undefined, undefined])
+  expect(heard().map(texts => texts[0]?.includes('잘못된 소식'))).toEqual([true, true, true, ...Array(3)])
   expect(await mailbox(friend)).toMatchObject([
     { context: '부고 안내', fromName: '미나', title: '미나님은 살아 계십니다' },
     { context: '부고 안내', fromName: '미나', senderPhone: PHONE, body: recipientDeathEmail.text },

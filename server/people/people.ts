@@ -57,6 +57,8 @@ export type PersonRow = Noted & {
   accountSince: string | null
   /** Whether that account lets itself be found by those who know its number. */
   isShown: number
+  /** Whether the user has blocked one of their addresses: so are those blocked who have no account. */
+  isAddressBlocked: number
 }
 
 // A person is linked to the account that is meant by their phone or e-mail address, so this is looked up and never
@@ -64,7 +66,9 @@ export type PersonRow = Noted & {
 const PEOPLE = `
   select people.*, account.id as accountId, account.data ->> 'gender' as accountGender, account.createdAt as accountSince,
     account.id is not null and (account.id = people.linkedUserId
-      or coalesce(json_extract(account.data, '$.phoneDiscoverable'), 1)) as isShown
+      or coalesce(json_extract(account.data, '$.phoneDiscoverable'), 1)) as isShown,
+    exists (select 1 from items, json_each(items.data, '$.addresses') as blocked where items.userId = people.userId
+      and items.kind = 'block' and blocked.value in (people.phone, people.email)) as isAddressBlocked
   from people left join users account on account.id = coalesce(
     (select id from users where id = people.linkedUserId),
     ${accountOf(name => `people.${name}`)})`

@@ -116,6 +116,13 @@ test.each<[kind: string, proposed: string[], person: object, early?: Act[], late
   ['hidden', [], hersNow, [], [writes, hide]],
   ['blocked', [], hersNow, [], [writes, () => block(minsu, RAON)]],
   ['blocked, and without an account', [], { ...hersNow, phone: NOBODYS }, [], [() => block(minsu, NOBODYS)]],
+  [
+    'whose father, without an account, is blocked',
+    ALL,
+    { ...hersNow, birthdate: '2018-02-05', phone: NOBODYS },
+    [],
+    [() => block(minsu, NOBODYS)],
+  ],
   // Else he would find out.
   ['who has blocked the user', [...ALL, GIFT], hersNow, [], [writes, () => block(raon, MINSU)]],
   ['whose obituary has come', [], hersNow, [namesGuardian], [died]],

@@ -26,15 +26,15 @@ const isAnswerable = ({ db }: Service, userId: string, { userId: accountId, stat
 
 /** What speaks against proposing a letter to one of a user's people. */
 export function whyUnproposed(service: Service, person: PersonRow): Recipient['unproposed'] {
-  const { userId, accountId, phone, email, data } = person
-  const them = accountId ?? phone ?? email
-  if (!them || accountId === userId) return undefined
+  const { userId, accountId, isAddressBlocked, data } = person
   // A child who shares the phone of somebody blocked isn't meant by it.
-  const isTheirs = () => (accountId ? isOwnAccount(service, person) : !isChild(data.birthdate, service.clock.now()))
+  if (!accountId) return isAddressBlocked && !isChild(data.birthdate, service.clock.now()) ? 'apart' : undefined
+  if (accountId === userId) return undefined
   // Whoever is blocked must not find it out, nor that the other has died.
-  if (areApart(service, userId, them)) return isShutOut(service, them, userId) && isTheirs() ? 'apart' : undefined
-  if (!isTakenForDead(service, them) || !isTheirs()) return undefined
-  return isAnswerable(service, userId, triggerOf(service, them)) ? 'unclear' : 'dead'
+  if (areApart(service, userId, accountId))
+    return isShutOut(service, accountId, userId) && isOwnAccount(service, person) ? 'apart' : undefined
+  if (!isTakenForDead(service, accountId) || !isOwnAccount(service, person)) return undefined
+  return isAnswerable(service, userId, triggerOf(service, accountId)) ? 'unclear' : 'dead'
 }
 
 /** One of a user's people, with what speaks against proposing a letter to them. */
