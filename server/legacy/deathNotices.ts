@@ -36,7 +36,7 @@ export const untoldAmong = (service: Service, userId: string, contacts: StoredCo
  * their own, and find this one in the app alone.
  */
 export function sendDeathNotice(service: Service, user: UserRow) {
-  const { recipientDeathSms, recipientDeathEmail } = deathNotices(nameOf(user), user.phone)
+  const { recipientDeathSms, recipientDeathEmail } = deathNotices(user)
   const guardians = livingGuardiansOf(service, user.id)
   const people = peopleOf(service.db, user.id).filter(
     ({ deleted, data, accountId, isAddressBlocked }) =>
@@ -81,7 +81,7 @@ export const sendFuneralNotice = (service: Service, user: UserRow) =>
     if (!isTakenForDead(service, user.id) || funeralNoticeAt) return
     const untold = untoldAmong(service, user.id, notifyContactsOf(service, user.id), told)
     const addresses = untold.flatMap(contact => firstAddress(service, user.id, contact))
-    const sent = tell(service, user, addresses, deathNotices(nameOf(user)).funeralNotice, user.id, service.outbox.byDay)
+    const sent = tell(service, user, addresses, deathNotices(user).funeralNotice, user.id, service.outbox.byDay)
     const sentAt = byDay(service.clock.now()).toISOString()
     const data = { ...trigger.data, funeralNoticeAt: sentAt, told: [...told, ...sent] }
     saveTrigger(service, { ...trigger, data })

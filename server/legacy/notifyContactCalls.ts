@@ -12,7 +12,7 @@ import { notedEmailSchema, notedNow, reach } from '@/server/users/addresses'
 import { refuseAfterDeath } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
 import { NOTIFY_CONTACT, notifyContactsOf, type StoredContact } from './deathNotices'
-import { deathNotices, nameOf } from './texts'
+import { deathNotices } from './texts'
 
 const contactSchema = z.object({
   name: typed('이름은', 200).min(1),
@@ -77,5 +77,5 @@ export function notifyContactCalls(service: Service) {
     items.remove(call.user.id, NOTIFY_CONTACT, calledContact(call).id)
   })
 
-  http.get(notices.preview, {}, ({ user }) => deathNotices(nameOf(user), user.phone))
+  http.get(notices.preview, {}, ({ user }) => deathNotices(user))
 }

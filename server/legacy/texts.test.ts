@@ -3,7 +3,6 @@ import { type TestService, testService } from '@/server/testing'
 import { type Member, mailbox, member, personOf, save, send } from '@/server/testMembers'
 import { ENDPOINTS } from '@/services/endpoints'
 import { answerAsGuardian, DAY_S, linkTo, nameGuardians, passAway, staySilent, textsTo } from './testing'
-import { deathNotices } from './texts'
 
 const SON = '01022222222'
 const FRIEND = 'friend@example.com'
@@ -35,6 +34,7 @@ test('every message and page around a death keeps to one level of speech, the fo
   await father.call('PUT', `/care-instructions/${dog.id}`, { caretakerRecipientIds: [heir.id], notes: ['산책'] })
   await save(father, [heir, son], { deliveryMode: 'after_death', deliveryAfterMonths: 1, deferIfAlive: true })
 
+  const { funeralNotice } = (await father.call('GET', '/notices/preview')).body
   const read = new Set<string>()
   /** Reads what has come since, and the pages behind it. */
   async function look(isDeathKnown: boolean) {
@@ -44,7 +44,7 @@ test('every message and page around a death keeps to one level of speech, the fo
       const texts = [`${data.title ?? ''}\n${data.text}`]
       for (const [url] of data.text.matchAll(/http\S+\/api\/\S+/g)) texts.push(await (await fetch(url)).text())
       // The list of those to be told shows long before what they will be told.
-      const own = texts.map(text => text.replace(deathNotices('김상철').funeralNotice.text, ''))
+      const own = texts.map(text => text.replace(funeralNotice.text, ''))
       for (const text of own.filter(each => each.includes('김상철'))) {
         expect([text, isCasual(text), isFormal(text)]).toEqual([text, !isDeathKnown, isDeathKnown])
       }

@@ -149,42 +149,42 @@ export const toGuardian = {
     ),
 }
 
-/** Everybody knows somebody called 김민수, and anybody can call themselves so. */
-const whichOne = (phone?: string | null) => (phone ? [`고인의 전화번호 끝자리는 ${phone.slice(-4)}입니다.`] : [])
-
 /**
  * The news goes to a widow as to an old colleague, and some of them don't know yet. So what a locked phone shows of it, the
  * subject and the first line, only prepares for it.
  */
-export const deathNotices = (name: string, phone?: string | null): NoticesPreview => ({
-  // A guardian can also send it from their own phone.
-  funeralNotice: notice(
-    `[부고] ${nim(name)} 별세`,
-    `${nim(name)}께서 별세하셨기에 삼가 알려 드립니다.`,
-    '고인이 생전에 소식을 전해 달라고 편지 서비스 벨루에 부탁해 두신 분들께 보내 드립니다. 장례에 관해서는 유족께 여쭤 주세요.',
-    '삼가 고인의 명복을 빕니다.',
-  ),
-  recipientDeathSms: notice(
-    `${nim(name)}의 소식을 전합니다`,
-    `${nim(name)}의 소식을 전합니다. 편하실 때 천천히 읽어 주세요.`,
-    '',
-    `${nim(name)}께서 세상을 떠나셨다는 소식을 받았습니다. 깊은 위로의 마음을 전합니다.`,
-    ...whichOne(phone),
-    '고인이 편지 서비스 벨루에 연락처를 적어 두신 분께 드리는 글입니다. 지금 하실 일은 없습니다.',
-    '남기신 편지가 있다면 정해 두신 때에 전해 드리겠습니다.',
-  ),
-  recipientDeathEmail: notice(
-    `${nim(name)}의 소식을 전합니다`,
-    '편하실 때 천천히 읽어 주세요.',
-    '',
-    `${nim(name)}께서 세상을 떠나셨다는 소식을 받았습니다. 깊은 위로의 마음을 전합니다.`,
-    ...whichOne(phone),
-    '',
-    '고인이 생전에 정해 두신 분이 편지 서비스 벨루에 알려 주셨고, 고인이 적어 두신 분들께 이 소식을 전합니다. 지금 하실 일은 없습니다.',
-    '',
-    '남기신 편지가 있다면 정해 두신 때에 전해 드리겠습니다.',
-  ),
-})
+export function deathNotices(user: UserRow): NoticesPreview {
+  const name = nim(nameOf(user))
+  // Many know more than one 김민수, and anybody can call themselves so.
+  const theDead = user.phone ? `고인(전화번호 끝자리 ${user.phone.slice(-4)})` : '고인'
+  return {
+    // A guardian can also send it from their own phone.
+    funeralNotice: notice(
+      `[부고] ${name} 별세`,
+      `${name}께서 별세하셨기에 삼가 알려 드립니다.`,
+      `${theDead}이 생전에 소식을 전해 달라고 편지 서비스 벨루에 부탁해 두신 분들께 보내 드립니다. 장례에 관해서는 유족께 여쭤 주세요.`,
+      '삼가 고인의 명복을 빕니다.',
+    ),
+    recipientDeathSms: notice(
+      `${name}의 소식을 전합니다`,
+      `${name}의 소식을 전합니다. 편하실 때 천천히 읽어 주세요.`,
+      '',
+      `${name}께서 세상을 떠나셨다는 소식을 받았습니다. 깊은 위로의 마음을 전합니다.`,
+      `${theDead}이 편지 서비스 벨루에 연락처를 적어 두신 분께 드리는 글입니다. 지금 하실 일은 없습니다.`,
+      '남기신 편지가 있다면 정해 두신 때에 전해 드리겠습니다.',
+    ),
+    recipientDeathEmail: notice(
+      `${name}의 소식을 전합니다`,
+      '편하실 때 천천히 읽어 주세요.',
+      '',
+      `${name}께서 세상을 떠나셨다는 소식을 받았습니다. 깊은 위로의 마음을 전합니다.`,
+      '',
+      `${theDead}이 생전에 정해 두신 분이 편지 서비스 벨루에 알려 주셨고, 고인이 적어 두신 분들께 이 소식을 전합니다. 지금 하실 일은 없습니다.`,
+      '',
+      '남기신 편지가 있다면 정해 두신 때에 전해 드리겠습니다.',
+    ),
+  }
+}
 
 /** What the app shows to a guardian, whose own text or mail may well ask for something. */
 export const forGuardian = (news: NoticeText): NoticeText => ({

@@ -318,7 +318,9 @@ test('the notices of a death are those of the preview, go out once, and are all 
   const { recipientDeathSms, recipientDeathEmail, funeralNotice } = preview
   const bySms = ({ text }: NoticeText) => [`[벨루] ${text}`]
   expect(heard()).toEqual([bySms(recipientDeathSms), [recipientDeathEmail.text], bySms(funeralNotice), [], [], []])
-  expect(recipientDeathSms.text).toContain(`끝자리는 ${PHONE.slice(-4)}`) // many know two of that name
+  // Many know two of that name.
+  for (const { text } of [recipientDeathSms, recipientDeathEmail, funeralNotice])
+    expect(text).toContain(`고인(전화번호 끝자리 ${PHONE.slice(-4)})이`)
 
   await service.wait(1)
   await user.call('POST', '/trigger/alive')

@@ -8,7 +8,7 @@ import { unreached } from '@/server/legacy/estate/unreached'
 import { guardianBehind } from '@/server/legacy/guardians'
 import { approve, backToRest } from '@/server/legacy/steps'
 import { nameTo } from '@/server/legacy/tell'
-import { LINK_ENDED, momentText } from '@/server/legacy/texts'
+import { deathNotices, LINK_ENDED, momentText } from '@/server/legacy/texts'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import { dropMedia, storeMedia } from '@/server/media/store'
 import type { Service } from '@/server/service'
@@ -89,6 +89,7 @@ export function guardianPage(service: Service) {
     const { funeralNoticeAt, told } = trigger.data
     const noticeAt = funeralNoticeAt ? new Date(funeralNoticeAt) : null
     const funeral = {
+      text: deathNotices(user).funeralNotice.text,
       names: contacts.map(contact => contact.name),
       untold: untoldAmong(service, user.id, contacts, told).length,
       sent: noticeAt && `${momentText(noticeAt)}에 발송${noticeAt > service.clock.now() ? '합니다' : '했습니다'}`,

@@ -1,6 +1,6 @@
 import { nim, withNimGa } from '@/domain/people/names'
 import { type Html, html } from '@/server/core/pages/html'
-import { deathNotices, howToFindOut, NO_MONEY, namedAsGuardian, notReached, notYetTold } from '@/server/legacy/texts'
+import { howToFindOut, NO_MONEY, namedAsGuardian, notReached, notYetTold } from '@/server/legacy/texts'
 
 // What a guardian's page shows. `path` is the page's own address, and `name` that of the user in question.
 
@@ -49,9 +49,9 @@ export const secondQuestion = (path: string, name: string, isNight: boolean, pro
   )
 
 /** `sent` says when it goes out, or went. */
-type FuneralNotice = { names: string[]; untold: number; sent: string | null }
+type FuneralNotice = { text: string; names: string[]; untold: number; sent: string | null }
 
-function funeralCard(path: string, name: string, { names, untold, sent }: FuneralNotice) {
+function funeralCard(path: string, { text, names, untold, sent }: FuneralNotice) {
   if (names.length === 0) return null
   const about = html`
     <h2>부고 알릴 사람 ${names.length}명</h2>
@@ -70,7 +70,7 @@ function funeralCard(path: string, name: string, { names, untold, sent }: Funera
     <article id="notice">
       ${about}
       <p><small>고인이 소식을 전해 달라고 따로 적어 두신 분들입니다. ${sent ? '' : '발송을 누르시면 아직 소식을 듣지 못하신 분들께 아래 글을 벨루가 한 번 보내 드립니다.'}</small></p>
-      <div class="text">${deathNotices(name).funeralNotice.text}</div>
+      <div class="text">${text}</div>
       ${sending}
     </article>`
 }
@@ -119,7 +119,7 @@ export const confirmed = (path: string, name: string, until: string, funeral: Fu
     ],
     html`
       ${notTrue(path)}
-      ${funeralCard(path, name, funeral)}`,
+      ${funeralCard(path, funeral)}`,
   )
 
 export const released = (path: string, name: string, funeral: FuneralNotice, unreached: string[]) =>
@@ -131,7 +131,7 @@ export const released = (path: string, name: string, funeral: FuneralNotice, unr
       ...(unreached.length > 0 ? [notReached(name, unreached)] : []),
       '어려운 일을 맡아 주셔서 고맙습니다.',
     ],
-    html`${funeralCard(path, name, funeral)}`,
+    html`${funeralCard(path, funeral)}`,
   )
 
 export const thanks = (name: string, hadDeathNotice: boolean) =>

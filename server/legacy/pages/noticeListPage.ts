@@ -50,7 +50,7 @@ export function noticeListPage(service: Service) {
 
     const name = nameOf(owner)
     const title = `${nim(name)}의 부고 알림 명단`
-    const { funeralNotice } = deathNotices(name)
+    const { funeralNotice } = deathNotices(owner)
     const { approvedBy, funeralNoticeAt, told } = triggerOf(service, owner.id).data
     const contacts = notifyContactsOf(service, owner.id)
     const heard = funeralNoticeAt ? [] : toldAmong(service, owner.id, contacts, told)
