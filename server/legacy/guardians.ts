@@ -59,10 +59,11 @@ export function tellIfLost(service: Service, accountId: string) {
   })
 }
 
-/** The account of the guardian for whom a link was made. */
+/** Who reads the page behind a guardian's link: their account, or without one the address that it was sent to. */
 export function guardianBehind(service: Service, { userId, subjectId }: { userId: string; subjectId: string }) {
   const guardian = guardiansOf(service, userId).find(({ id }) => id === subjectId)
-  return guardian ? reach(service, guardian).account : null
+  const { account, phone, email } = guardian ? reach(service, guardian) : {}
+  return account?.id ?? phone ?? email ?? ''
 }
 
 /** A hidden guardian is listed all the same: nobody should be able to confirm a death without the user seeing it. */

@@ -383,7 +383,11 @@ test('whoever has refused a user by a letter’s link is asked about them in non
   await fetch(`${linkTo(service, JISU, 'l')}/stop`, { method: 'POST', body: new FormData() })
   await user.call('PATCH', '/me', { name: '너 때문에 나 죽어' })
   await staySilent(service)
-  expect(textsTo(service, JISU)[0]).toContain('회원님의 안부를 여쭤요')
+  const page = await (await fetch(linkTo(service, JISU, 'g'))).text()
+  for (const text of [textsTo(service, JISU)[0], page]) {
+    expect(text).toContain(`끝번호 ${PHONE.slice(-4)} 회원님의 안부를`)
+    expect(text).not.toContain('너 때문에')
+  }
 })
 
 test.each<[string, (user: Member) => Promise<unknown>, object, string]>([

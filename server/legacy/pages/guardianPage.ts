@@ -61,7 +61,7 @@ export function guardianPage(service: Service) {
     const user = link && findUser(service, link.userId)
     if (!link || !user) return null
     const trigger = triggerOf(service, user.id)
-    const guardian = guardianBehind(service, link)?.id ?? ''
+    const guardian = guardianBehind(service, link)
     // Whoever has blocked the user reads no word of theirs.
     const isApart = isShutOut(service, user.id, guardian)
     const contacts = isApart ? [] : notifyContactsOf(service, user.id)

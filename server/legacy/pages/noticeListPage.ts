@@ -45,7 +45,7 @@ export function noticeListPage(service: Service) {
   service.http.open.get('/n/:token', {}, ({ params, reply }) => {
     const link = linkBehind(service.db, 'notice', params.token)
     const owner = link && findUser(service, link.userId)
-    const isShut = owner && isShutOut(service, owner.id, guardianBehind(service, link)?.id ?? '')
+    const isShut = owner && isShutOut(service, owner.id, guardianBehind(service, link))
     if (!owner || owner.withdrawnAt || isShut) return sendMissing(reply, '더 이상 열 수 없는 명단이에요', LINK_ENDED)
 
     const name = nameOf(owner)
