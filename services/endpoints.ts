@@ -125,7 +125,6 @@ export const ENDPOINTS = {
   invites: {
     get: (code: string) => `/invites/${code}`,
     accept: (code: string) => `/invites/${code}/accept`,
-    decline: (code: string) => `/invites/${code}/decline`,
   },
   notifications: {
     sent: '/notifications/sent',

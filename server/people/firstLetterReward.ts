@@ -13,8 +13,13 @@ import { personWithAccount } from './senders'
 
 const NEWCOMER_MS = 3 * DAY_MS
 
-/** What brought a new user here: somebody's invitation, or a letter that was waiting for them. */
-type Start = { inviterId: string; by: 'invite' | 'letter'; joinId?: string }
+/**
+ * What brought a new user here: somebody's invitation, or a letter that was waiting for them. Whoever has only opened the
+ * "link" of an invitation, and maybe answered "later", has told the inviter nothing of themselves.
+ */
+type Start = { inviterId: string; by: 'invite' | 'link' | 'letter'; joinId?: string }
+
+const startOf = ({ items }: Service, userId: string) => items.get<Start>(userId, 'start', 'first')
 
 /** Whether the user signed up with another name of a mailbox that has an account: mail to a+1@ and a+2@ reaches a@. */
 function isSecondAccount({ db }: Service, { id, phone }: UserRow) {
@@ -31,20 +36,25 @@ function isSecondAccount({ db }: Service, { id, phone }: UserRow) {
   )
 }
 
-/** Remembers who brought a newcomer, and tells whether it was them: the first one counts, so nobody is paid for twice. */
+/**
+ * Remembers who brought a newcomer, and tells whether it was them: the first one counts, so nobody is paid for twice. A link
+ * counts until something else does.
+ */
 export function startedWith(service: Service, user: UserRow, start: Start): boolean {
   const { db, items, clock } = service
   const isNewcomer = clock.now().getTime() - Date.parse(user.createdAt) < NEWCOMER_MS
   const wasHereBefore = db.one('select id from users where id = ? and createdAt < ?', start.inviterId, user.createdAt)
-  if (!isNewcomer || !wasHereBefore || items.get(user.id, 'start', 'first')) return false
+  if (!isNewcomer || !wasHereBefore || (startOf(service, user.id)?.by ?? 'link') !== 'link') return false
   if (isSecondAccount(service, user)) return false
   items.put(user.id, 'start', 'first', start)
   return true
 }
 
-/** Whether it was this user who brought the account here. */
-export const hasBrought = ({ items }: Service, userId: string, accountId: string) =>
-  items.get<Start>(accountId, 'start', 'first')?.inviterId === userId
+/** Whether it was this user who brought the account here, and may know it. */
+export function hasBrought(service: Service, userId: string, accountId: string) {
+  const start = startOf(service, accountId)
+  return start?.inviterId === userId && start.by !== 'link'
+}
 
 /** Whoever joined is one of the inviter's people now: what the reward offers leads to them. */
 export const nameInReward = ({ db }: Service, inviterId: string, joinId: string, personId: string) =>
@@ -59,7 +69,7 @@ export const nameInReward = ({ db }: Service, inviterId: string, joinId: string,
 /** Nobody brings themselves: the reward goes back when inviter and newcomer turn out to be one person. */
 export function takeBackReward(service: Service, inviterId: string, newcomerId: string) {
   const { ledger } = service
-  if (!hasBrought(service, inviterId, newcomerId) || !ledger.has(newcomerId, 'invite_joined')) return
+  if (startOf(service, newcomerId)?.inviterId !== inviterId || !ledger.has(newcomerId, 'invite_joined')) return
   const takeBack = (userId: string, reason: string, paidMl: number) => {
     const ml = Math.min(paidMl, ledger.balance(userId))
     if (ml > 0) ledger.book(userId, reason, -ml, { label: '초대 보상' })
@@ -70,8 +80,8 @@ export function takeBackReward(service: Service, inviterId: string, newcomerId: 
 
 /** Pays both once the newcomer has shared a first letter, whichever of letter and invitation came first. */
 export function rewardFirstLetter(service: Service, userId: string) {
-  const { db, items, ledger, outbox } = service
-  const start = items.get<Start>(userId, 'start', 'first')
+  const { db, ledger, outbox } = service
+  const start = startOf(service, userId)
   const hasWritten = () => db.one('select id from letters where userId = ? and sentAt is not null limit 1', userId)
   if (!start || start.inviterId === userId || ledger.has(userId, 'invite_joined') || !hasWritten()) return
 
@@ -85,7 +95,7 @@ export function rewardFirstLetter(service: Service, userId: string) {
   })
   // The reward would tell that they write.
   if (areApart(service, user.id, inviter.id)) return
-  const noted = personWithAccount(db, inviter.id, user.id)
+  const noted = start.by === 'link' ? null : personWithAccount(db, inviter.id, user.id)
   // A letter to the dead may bring whoever has their number now.
   const userAsPerson = noted && isKnownDead(service, noted) ? null : noted
   // Whoever has left and comes back is the same person, and brings the reward once.
@@ -97,14 +107,16 @@ export function rewardFirstLetter(service: Service, userId: string) {
       userAsPerson.id,
     )
   if (isRewarded) return
-  // Whoever merely has the number that a letter went to, or adds nobody, has not told the inviter their name.
-  const name = userAsPerson?.name ?? (start.joinId ? user.data.name : undefined)
+  // Whoever merely has the number that a letter went to has not told the inviter their name.
+  const name = userAsPerson?.name ?? (start.by === 'invite' ? user.data.name : undefined)
+  const welcomed = userAsPerson
+    ? { inviteRecipientId: userAsPerson.id }
+    : start.joinId && { inviteJoinId: start.joinId }
   ledger.book(inviter.id, 'invite_reward', INVITE_REWARD_ML, {
     label: start.by === 'letter' ? '내가 보낸 편지로 시작' : '초대 보상',
     recipientId: userAsPerson?.id,
     recipientName: name,
-    inviteWelcome: 'ready',
-    ...(userAsPerson ? { inviteRecipientId: userAsPerson.id } : { inviteJoinId: start.joinId }),
+    ...(welcomed && { inviteWelcome: 'ready', ...welcomed }),
   })
   // A letter left behind can bring somebody here, of which a phone that the family keeps doesn't tell.
   if (isTakenForDead(service, inviter.id)) return

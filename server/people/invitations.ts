@@ -170,6 +170,7 @@ export function invitationCalls(service: Service) {
     // Also to whoever is blocked, who could tell it from another answer.
     if (personWithAccount(db, user.id, id)) return { status: 'already' }
     if (areApart(service, id, user.id)) return { status: 'gone' }
+    startedWith(service, user, { inviterId: id, by: 'link' })
     return { status: 'ready', inviter: { name: data.name, avatarUrl: data.avatarUrl } }
   })
 
@@ -178,15 +179,6 @@ export function invitationCalls(service: Service) {
     if (!found || found.inviter.id === user.id || areApart(service, found.inviter.id, user.id)) throw notFound()
     if (!found.isMeant) throw new Refusal(403, 'not_for_you')
     return db.tx(() => accept(service, { user, showPrivate }, found.inviter))
-  })
-
-  http.post(ENDPOINTS.invites.decline(':code'), {}, ({ user, params }) => {
-    const found = invitation(service, params.code, user)
-    if (!found?.isMeant) return
-    db.tx(() => {
-      startedWith(service, user, { inviterId: found.inviter.id, by: 'invite' })
-      rewardFirstLetter(service, user.id)
-    })
   })
 
   http.get(me.inviteJoins, {}, ({ user }) => ({ joins: openJoins(service, user.id).map(joinAnswer) }))

@@ -255,13 +255,21 @@ describe('invitations', () => {
     expect(transactions.filter(({ reason }: { reason: string }) => reason === 'invite_reward')).toHaveLength(1)
   })
 
-  test('whoever came by an invitation and adds nobody earns both their ml, and tells no name', async () => {
+  test.each([
+    ['adds nobody', false, [undefined, undefined], '지인님이'],
+    ['then adds the inviter', true, ['지영', 'ready'], '지영이가'],
+  ])('whoever opens an invitation and %s earns both their ml', async (_, isAccepted, named, who) => {
     const jiyeong = await newcomer()
-    await send(jiyeong, [{ id: 'self' }])
-    for (let i = 0; i < 2; i++) await jiyeong.call('POST', `/invites/${await codeOf(minsu)}/decline`)
-    expect([await balance(minsu), await balance(jiyeong)]).toEqual([200, 143])
-    expect(JSON.stringify((await minsu.call('GET', '/me/point-transactions')).body)).not.toContain('지영')
-    expect(await people(jiyeong)).toEqual([])
+    await add({ name: '지영', phone: JIYEONG, relation: '여동생' })
+    const code = await codeOf(minsu)
+    await jiyeong.call('GET', `/invites/${code}`)
+    if (isAccepted) await jiyeong.call('POST', `/invites/${code}/accept`)
+    for (let i = 0; i < 2; i++) await send(jiyeong, [{ id: 'self' }])
+    expect([await balance(minsu), await balance(jiyeong)]).toEqual([200, 136])
+    const [reward] = (await minsu.call('GET', '/me/point-transactions')).body.transactions
+    expect([reward.recipientName, reward.inviteWelcome]).toEqual(named)
+    const told = service.service.outbox.latest().find(({ userId }) => userId === minsu.user.id)
+    expect(told?.data.text).toBe(`${who} 첫 편지를 써서 벨루 100ml가 늘어났어요`)
   })
 
   test('who was here before can’t be brought by anybody', async () => {

@@ -16,6 +16,4 @@ export const inviteService = {
     const { data } = await api.post<{ status: string; recipient: Recipient }>(ENDPOINTS.invites.accept(code))
     return { ...data, recipient: recipientService.hydrate(data.recipient) }
   },
-  /** Adds nobody. A newcomer has come by it all the same, for which both were promised 벨루. */
-  decline: (code: string) => api.post<void>(ENDPOINTS.invites.decline(code)),
 }

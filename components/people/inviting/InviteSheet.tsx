@@ -99,13 +99,8 @@ export function InviteSheet() {
     })
   }
 
-  const decline = () => {
-    if (opened) inviteService.decline(opened.code).catch(() => {})
-    clear()
-  }
-
   return (
-    <BottomSheet makesWay={false} visible={isShown} onClose={decline} onClosed={forget} tone="home">
+    <BottomSheet makesWay={false} visible={isShown} onClose={clear} onClosed={forget} tone="home">
       <RetryImage uri={recipientAvatar({ ...inviter, name, relation: '' })} style={styles.avatar} />
       <BottomSheetPrompt>
         {withNimGa(name)}
@@ -117,7 +112,7 @@ export function InviteSheet() {
       <BottomSheetButton onPress={accept} loading={isPending} loadingLabel="추가하는 중…">
         인연으로 추가
       </BottomSheetButton>
-      <UnderlineButton onPress={decline} style={styles.later}>
+      <UnderlineButton onPress={clear} style={styles.later}>
         나중에
       </UnderlineButton>
     </BottomSheet>
