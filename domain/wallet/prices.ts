@@ -21,6 +21,7 @@ export const DAILY_READ_ML = 5
 export const GAME_REWARD_ML = { 'spelling-quiz': 3, 'chosung-quiz': 3, 'word-chain': 3, 'word-rain': 10, crossword: 5 }
 export const GAMES_DAILY_MAX_ML = sum(Object.values(GAME_REWARD_ML))
 
+/** For any letter: a card, a postcard or one by hand as well. */
 export const LETTER_SEND_COST_ML = 7
 /** For each month that a letter waits to be delivered. */
 export const STORAGE_FEE_ML = 3

@@ -11,7 +11,7 @@ import { ENDPOINTS } from '@/services/endpoints'
 import { answerAsGuardian, documentPicture } from './testing'
 import { momentText } from './texts'
 
-// Plays random lives against the real service, and after every event holds it to three promises:
+// Plays random lives against the real service, and after every event holds it to these promises:
 //
 // 1. Nothing is released without silence, a guardian's approval, and the full grace after the user was told.
 // 2. Any sign of life before the release undoes it, and whoever has heard of the death hears that too.

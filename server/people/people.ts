@@ -1,4 +1,4 @@
-import type { Recipient } from '@/domain/records/people/recipient'
+import type { PersonFields, Recipient } from '@/domain/records/people/recipient'
 import type { Db } from '@/server/core/database/db'
 import type { Caller, RecordCall } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'
@@ -18,20 +18,7 @@ type InviteChannel = 'email' | 'sms_app' | 'share'
 /** What a linked person may keep differently in their own account. */
 export type SyncField = 'email' | 'birthdate' | 'avatarUrl'
 
-type PersonData = Pick<
-  Recipient,
-  | 'relation'
-  | 'tone'
-  | 'isToneChosen'
-  | 'gender'
-  | 'isPet'
-  | 'birthdate'
-  | 'avatarUrl'
-  | 'gallery'
-  | 'anniversaries'
-  | 'notes'
-  | 'notTheirDeath'
-> & {
+type PersonData = Omit<PersonFields, 'name' | 'phone' | 'email'> & {
   invitedAt?: Partial<Record<InviteChannel, string>>
   /** Values of the person's own account that the user chose not to take over. */
   declined?: Partial<Record<SyncField, string>>
@@ -163,7 +150,7 @@ export const visibleRows = (db: Db, userId: string, showPrivate: boolean) =>
 export const isNameTaken = (db: Db, { user, showPrivate }: Caller, name: string, except?: string) =>
   visibleRows(db, user.id, showPrivate).some(person => person.name === name && person.id !== except)
 
-type PersonFields = Partial<PersonData> & {
+type NewPerson = Partial<PersonData> & {
   name: string
   phone?: string | null
   email?: string | null
@@ -171,7 +158,7 @@ type PersonFields = Partial<PersonData> & {
 }
 
 /** Somebody whom a user has deleted and adds again. What was hidden stays away. */
-const deletedBefore = (db: Db, userId: string, { name, phone, email, linkedUserId }: PersonFields) =>
+const deletedBefore = (db: Db, userId: string, { name, phone, email, linkedUserId }: NewPerson) =>
   peopleOf(db, userId).findLast(
     person =>
       person.deleted &&
@@ -184,7 +171,7 @@ const deletedBefore = (db: Db, userId: string, { name, phone, email, linkedUserI
  * Whoever was deleted comes back with the letters to them, which nothing changes any more once the user has died. The entry
  * is as it is filled in now: many do so to be rid of a mistake in it. Only a birthday stays, since letters may wait for it.
  */
-export function addPerson(service: Service, userId: string, fields: PersonFields): string {
+export function addPerson(service: Service, userId: string, fields: NewPerson): string {
   const { db, clock } = service
   const { name, phone, email, linkedUserId, ...data } = fields
   const former = isTakenForDead(service, userId) ? undefined : deletedBefore(db, userId, fields)
