@@ -1,8 +1,8 @@
 import { router, useLocalSearchParams } from 'expo-router'
 import { backOr } from '@/components/kit/screens/startAt'
-import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
+import { DeletingOverlay } from '@/components/letters/page/DeletingOverlay'
 import { LetterFailure, LetterLoading } from '@/components/letters/page/LetterStates'
-import { DELETE_PROGRESS, useLetterRemoval } from '@/components/letters/page/useLetterRemoval'
+import { useLetterRemoval } from '@/components/letters/page/useLetterRemoval'
 import { ReceivedLetter } from '@/components/letters/received/ReceivedLetter'
 import { useMemorial } from '@/services/letters/memorialQueries'
 import { isNotFound } from '@/services/refusal'
@@ -46,7 +46,7 @@ export default function MemorialDetail() {
         onBack={goBack}
         onStep={(id, dir) => router.replace({ pathname: '/memorial/[id]', params: { id, dir, ...origin } })}
       />
-      <AiBusyOverlay inline active={removal.isDeleting} {...DELETE_PROGRESS} />
+      <DeletingOverlay active={removal.isDeleting} />
     </>
   )
 }

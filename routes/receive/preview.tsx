@@ -1,12 +1,12 @@
 import { router, useLocalSearchParams } from 'expo-router'
 import { backOr } from '@/components/kit/screens/startAt'
 import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
-import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { MAILBOX_PATH, type OriginParams, originOf, originParams } from '@/components/letters/own/letterOrigin'
 import { OwnLetter } from '@/components/letters/own/OwnLetter'
 import { useOwnLetter } from '@/components/letters/own/useOwnLetter'
+import { DeletingOverlay } from '@/components/letters/page/DeletingOverlay'
 import { LetterFailure, LetterLoading } from '@/components/letters/page/LetterStates'
-import { DELETE_PROGRESS, useLetterRemoval } from '@/components/letters/page/useLetterRemoval'
+import { useLetterRemoval } from '@/components/letters/page/useLetterRemoval'
 import type { Tried } from '@/components/letters/page/useTryOut'
 import { focusRecipient, letterSequence } from '@/domain/letters/ownLetter'
 
@@ -50,7 +50,7 @@ export default function ReceivePreview() {
   return (
     <>
       {content()}
-      <AiBusyOverlay inline active={removal.isDeleting} {...DELETE_PROGRESS} />
+      <DeletingOverlay active={removal.isDeleting} />
     </>
   )
 }

@@ -13,13 +13,6 @@ import { showToast } from '@/stores/notices/toast'
 
 const DELETE_QUESTION = '이 편지를 삭제할까요? 되돌릴 수 없어요.'
 
-/** How the wait for a deletion is shown. */
-export const DELETE_PROGRESS = {
-  messages: ['편지를 삭제하고 있어요…', '편지함을 정리하고 있어요…'],
-  expectedMs: 3000,
-  delayMs: 0,
-}
-
 /** Hides or deletes a received letter or one of the user's own, and then leaves its screen. */
 export function useLetterRemoval(kind: 'memorial' | 'message', id: string, goBack: () => void, afterDelete = goBack) {
   const navigation = useNavigation()
