@@ -303,14 +303,15 @@ test('a letter that waits is hidden once its writer knows that it still goes out
   expect([app.getPathname(), app.getSearchParams()]).toEqual(['/calendar', { mailbox: 'scheduled' }])
 })
 
-test('whoever would delete a letter that waits can keep its words without its day', async () => {
-  const undated = { ...waiting('1'), scheduledAt: null }
-  const app = await open('id=1&mailbox=scheduled', [waiting('1')], { 'PATCH /messages/1': { message: undated } })
+test('a letter that waits can be kept without being sent, and its day is remembered', async () => {
+  const held = waiting('1', { scheduledAt: null })
+  await open('id=1&mailbox=scheduled', [waiting('1')], { 'PATCH /messages/1': { message: held } })
   await choose('이 편지 삭제하기')
   const { buttons = [] } = useSheetAlertStore.getState().current ?? {}
-  await go(() => buttons.find(({ text }) => text === '지우지 않고 보류')?.onPress?.())
-  expect(requests.find(({ call }) => call === 'PATCH /messages/1')?.body).toEqual({ status: 'scheduled' })
-  expect([app.getPathname(), app.getSearchParams()]).toEqual(['/calendar', { mailbox: 'draft', focus: '1' }])
+  await go(() => void buttons.find(({ isQuiet }) => isQuiet)?.onPress?.())
+  const plan = { deliveryMode: 'date', scheduledAt: day('1') }
+  expect(requests.find(({ call }) => call === 'PATCH /messages/1')?.body).toMatchObject({ status: 'scheduled', plan })
+  expect(getToast()?.message).toBe('보내지 않고 임시 편지함에 두었어요')
 })
 
 test('a hidden letter that nobody awaits leaves the screen at once, also with nothing beneath it', async () => {

@@ -1,7 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { router, useNavigation } from 'expo-router'
+import { useNavigation } from 'expo-router'
 import { useEffect, useState } from 'react'
-import { MAILBOX_PATH } from '@/components/letters/own/letterOrigin'
+import { planOf } from '@/domain/delivery/plan'
+import { mailboxOf } from '@/domain/letters/arrival'
 import { lettersStillGoing, withWaitingLetters } from '@/domain/people/waitingLetters'
 import type { Message } from '@/domain/records/letters/message'
 import { tellPrivate, usePrivateView } from '@/services/account/privateViewQueries'
@@ -18,7 +19,7 @@ export function useLetterRemoval(kind: 'memorial' | 'message', id: string, goBac
   const navigation = useNavigation()
   const { setPrivate, hideNow } = usePrivateView()
   const deletions = { memorial: useDeleteMemorial(), message: useDeleteMessage() }
-  const update = useUpdateMessage()
+  const { mutateAsync: update } = useUpdateMessage()
   const { isPending, isSuccess } = deletions[kind]
   const [isHidden, setHidden] = useState(false)
   const isLeaving = isHidden || isSuccess
@@ -51,23 +52,19 @@ export function useLetterRemoval(kind: 'memorial' | 'message', id: string, goBac
     if (own) deletions.message.mutate(own, outcome)
     else deletions.memorial.mutate(id, outcome)
   }
-  /** Takes its day from a letter that waits, and nothing else. */
+  /** Lays a letter that waits among the drafts. Its day is proposed again once it is to leave after all. */
   const hold = (own: Message) =>
-    update.mutate(
-      { id, data: { status: 'scheduled' }, from: own.version },
-      {
-        onSuccess: () => {
-          showToast('보내지 않고 임시 편지함에 두었어요')
-          leave(() => router.dismissTo({ pathname: MAILBOX_PATH, params: { mailbox: 'draft', focus: id } }))
-        },
-        onError: error => showTryLater('바꾸지 못했어요', error),
-      },
+    update({ id, data: { status: 'scheduled', plan: planOf(own) }, from: own.version }).then(
+      () => showToast('보내지 않고 임시 편지함에 두었어요'),
+      error => showTryLater('임시 편지함에 두지 못했어요', error),
     )
-  /** One of the user's own letters is deleted as it is shown. Whoever only isn't ready yet need not lose their words. */
+  /** One of the user's own letters is deleted as it is shown. Whoever only isn't ready to send it can keep it. */
   const askToDelete = (own?: Message) =>
     sheetAlert('편지 삭제', own?.sentAt ? `${DELETE_QUESTION}\n이미 받은 분의 편지함에는 남아요.` : DELETE_QUESTION, [
       { text: '취소', style: 'cancel' },
-      ...(own && lettersStillGoing([own]).length > 0 ? [{ text: '지우지 않고 보류', onPress: () => hold(own) }] : []),
+      ...(own && mailboxOf(own) === 'scheduled'
+        ? [{ text: '보내지 않고 임시 편지함에 두기', isQuiet: true, onPress: () => hold(own) }]
+        : []),
       { text: '삭제', style: 'destructive', onPress: () => remove(own) },
     ])
 
