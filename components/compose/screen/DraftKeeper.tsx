@@ -10,7 +10,7 @@ import { SaveConfirmSheet } from '@/components/kit/sheets/SaveConfirmSheet'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { SealCodeSheet } from '@/components/seal/SealCodeSheet'
 import { tellSealCode } from '@/components/seal/tellSealCode'
-import { hasDelivery, isAfterDeath } from '@/domain/delivery/modes'
+import { isAfterDeath } from '@/domain/delivery/modes'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { isBegun, isChanged, whatIsMissing } from '@/domain/writing/draftState'
 import { isSavingLetter, useLetterCalls } from '@/services/letters/messageQueries'
@@ -21,7 +21,7 @@ import { useMessageStore } from '@/stores/letters/message'
 import { showTryLater } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
-import { keepLetter, leaveKeptLetter } from './keepLetter'
+import { keepLetter, leaveKeptLetter, leavesOnItsDay } from './keepLetter'
 import { RestoreSheet } from './RestoreSheet'
 import type { AiHelp } from './useAiHelp'
 import { useDesk } from './useDesk'
@@ -96,7 +96,7 @@ export function DraftKeeper({ ai: { bringBack } }: { ai: AiHelp }) {
       {unfinished && <RestoreSheet letter={unfinished} />}
       <SaveConfirmSheet
         visible={guard.isAsking && stage === 'writing'}
-        title={draft.id && hasDelivery(draft) ? '저장할까요?\n정해 둔 때에 이대로 전해져요' : undefined}
+        title={leavesOnItsDay(draft) ? '저장할까요?\n정해 둔 때에 이대로 전해져요' : undefined}
         onClose={guard.stay}
         onClosed={() => {
           guard.onClosed()

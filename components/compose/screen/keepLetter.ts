@@ -17,6 +17,9 @@ const VIDEO_STAYS = '낭독 영상은 고치기 전 글이라 함께 가지 않�
 
 type Side = Partial<DraftCompanions>
 
+/** Whether a letter goes out by itself once it is kept: it has its day already. */
+export const leavesOnItsDay = (draft: ComposeDraft) => !!draft.id && hasDelivery(draft)
+
 /**
  * A letter that has its day keeps it, and would lose it by a `status` without a mode. Any other must not get one by an
  * earlier try to send it whose answer was lost.
@@ -33,8 +36,7 @@ function recordOf(draft: ComposeDraft, side: Side): ComposeDraft {
     // What a failed try to send it has left there can still go along with any letter.
     ...((!draft.id || draftBefore) && { giftPackId: (draft.id && draftBefore?.giftPackId) || null }),
   }
-  const hasDay = !!draft.id && hasDelivery(draft)
-  if (hasDay) return content
+  if (leavesOnItsDay(draft)) return content
   return { ...content, status: 'scheduled', deliveryMode: draft.deliveryMode, plan: planOf(draft, draftPreset) }
 }
 
