@@ -2,20 +2,17 @@ import { useEffect, useState } from 'react'
 import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native'
 import { spring } from '@/components/kit/motion/animations'
 import { useLoop } from '@/components/kit/motion/loop'
-import { useFade } from '@/components/kit/motion/useFade'
 import { SparkleIcon } from '@/components/kit/pictures/icons'
-import { hs, vs } from '@/components/kit/scale'
-import { PaintedEdge } from '@/components/kit/screens/PaintedEdge'
+import { hs, useContentWidth, vs } from '@/components/kit/scale'
+import { AppModal } from '@/components/kit/sheets/AppModal'
 import { Text } from '@/components/kit/text/Text'
 import { isLight, radius, SPARKLE_COLOR, spacing, type ThemeColors, useColors } from '@/components/kit/theme'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { onBackButton } from '@/device/input/backButton'
 import { tapHaptic } from '@/device/system/haptics'
 
 export const FAB_SIZE = vs(64)
 export const FAB_RIGHT = spacing.lg + hs(12)
 const GAP = 6
-const FADE_OUT_MS = 180
 
 const floating = (colors: ThemeColors) => ({
   backgroundColor: colors.card,
@@ -44,17 +41,10 @@ type Props = {
 /** The round button with the star, which turns into a cross while its choices show. */
 export function AiFab({ bottom, choices, isOpen, isInSight, onPress, onClose }: Props) {
   const colors = useColors()
-  const dim = useFade(isOpen, FADE_OUT_MS)
+  const width = useContentWidth()
   const [opening] = useState(() => new Animated.Value(0))
   const [scale] = useState(() => new Animated.Value(1))
   useEffect(() => spring(opening, isOpen ? 1 : 0, { speed: 30, bounciness: 16 }).start(), [opening, isOpen])
-  useEffect(() => {
-    if (!isOpen) return
-    return onBackButton(() => {
-      onClose()
-      return true
-    })
-  }, [isOpen, onClose])
 
   const tapped = (act: () => void) => () => {
     tapHaptic()
@@ -70,52 +60,61 @@ export function AiFab({ bottom, choices, isOpen, isInSight, onPress, onClose }: 
   const shrunk = opening.interpolate({ inputRange: [0, 1], outputRange: [1, 0], extrapolateRight: 'clamp' })
   const rotate = opening.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] })
   const bar = [styles.bar, { backgroundColor: colors.soil[900] }]
+  const button = (
+    <Animated.View style={[styles.place, { bottom, transform: [{ scale }] }]}>
+      <Pressable
+        role="button"
+        aria-label="AI 도움"
+        aria-expanded={isOpen}
+        onPress={tapped(press)}
+        style={[styles.button, floating(colors)]}
+      >
+        <Animated.View style={{ transform: [{ scale: shrunk }] }}>{isInSight ? <SpinningStar /> : STAR}</Animated.View>
+        <Animated.View style={[styles.cross, { transform: [{ scale: grown }, { rotate }] }]}>
+          <View style={[bar, { transform: [{ rotate: '45deg' }] }]} />
+          <View style={[bar, { transform: [{ rotate: '-45deg' }] }]} />
+        </Animated.View>
+      </Pressable>
+    </Animated.View>
+  )
   return (
     <>
-      {dim && (
-        <Animated.View style={[StyleSheet.absoluteFill, styles.dim, { opacity: dim }]}>
-          <Pressable aria-hidden tabIndex={-1} onPress={tapped(onClose)} style={StyleSheet.absoluteFill} />
-          <PaintedEdge color="#0d0b09" />
-        </Animated.View>
-      )}
-      <Animated.View style={[styles.place, { bottom, transform: [{ scale }] }]}>
-        <Pressable
-          role="button"
-          aria-label="AI 도움"
-          aria-expanded={isOpen}
-          onPress={tapped(press)}
-          style={[styles.button, floating(colors)]}
-        >
-          <Animated.View style={{ transform: [{ scale: shrunk }] }}>
-            {isInSight ? <SpinningStar /> : STAR}
-          </Animated.View>
-          <Animated.View style={[styles.cross, { transform: [{ scale: grown }, { rotate }] }]}>
-            <View style={[bar, { transform: [{ rotate: '45deg' }] }]} />
-            <View style={[bar, { transform: [{ rotate: '-45deg' }] }]} />
-          </Animated.View>
-        </Pressable>
-      </Animated.View>
-      {dim &&
-        choices.map(({ label, onPress }, place) => (
-          <Animated.View
-            key={label}
-            style={[
-              styles.place,
-              { bottom: bottom + (place + 1) * (FAB_SIZE + GAP), opacity: grown },
-              { transform: [{ translateY: Animated.multiply(shrunk, 24) }, { scale: grown }] },
-            ]}
-          >
-            <Pressable role="button" onPress={tapped(onPress)} style={[styles.pill, floating(colors)]}>
-              <Text style={[styles.label, { color: colors.soil[900] }]}>{label}</Text>
-            </Pressable>
-          </Animated.View>
-        ))}
+      {button}
+      {/* Only a window of its own darkens the screen up to its edges. The button lies in it once more, above the dark. */}
+      <AppModal
+        aria-label="AI 도움"
+        visible={isOpen}
+        transparent
+        animationType="fade"
+        makesWay
+        onRequestClose={onClose}
+      >
+        <Pressable aria-hidden tabIndex={-1} onPress={tapped(onClose)} style={styles.dim} />
+        <View style={[styles.column, { width }]}>
+          {choices.map(({ label, onPress }, place) => (
+            <Animated.View
+              key={label}
+              style={[
+                styles.place,
+                { bottom: bottom + (place + 1) * (FAB_SIZE + GAP), opacity: grown },
+                { transform: [{ translateY: Animated.multiply(shrunk, 24) }, { scale: grown }] },
+              ]}
+            >
+              <Pressable role="button" onPress={tapped(onPress)} style={[styles.pill, floating(colors)]}>
+                <Text style={[styles.label, { color: colors.soil[900] }]}>{label}</Text>
+              </Pressable>
+            </Animated.View>
+          ))}
+          {button}
+        </View>
+      </AppModal>
     </>
   )
 }
 
 const styles = StyleSheet.create({
-  dim: { backgroundColor: 'rgba(13,11,9,0.45)' },
+  dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(13,11,9,0.45)' },
+  column: { flex: 1, alignSelf: 'center', pointerEvents: 'box-none' },
   place: { position: 'absolute', right: FAB_RIGHT },
   button: {
     width: FAB_SIZE,

@@ -26,7 +26,6 @@ const NO_TOP_BAND_ROUTES = new Set([
   'settings/crossword',
   'trigger/alive',
   'receive/preview',
-  'message/compose',
   'message/handwriting',
   '(auth)/index',
   'settings/onboarding-preview',

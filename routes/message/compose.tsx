@@ -26,11 +26,11 @@ const FOOTER_HEIGHT = pv(64) + 2 * FOOTER_GAP
 /** The desk: the letter being written, and whom it is for. */
 export default function Compose() {
   const { balloon } = useLocalSearchParams<{ balloon?: string }>()
-  const { top, bottom } = useSafeAreaInsets()
+  const { bottom } = useSafeAreaInsets()
   const draft = useMessageStore(store => store.draft)
   const ai = useAiHelp()
   return (
-    <View style={[styles.page, { paddingTop: top }]}>
+    <View style={styles.page}>
       <ComposeHeader ai={ai} />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.desk}>
         <RecipientPicker />
