@@ -15,6 +15,9 @@ import { suggestionService } from '@/services/writing/suggestion'
 import { useCalendarLinkStore, usePhotoLinkStore } from '@/stores/home/deviceLinks'
 import { hasMoreToShow, isExpanding, usePhotoRun } from '@/stores/home/photoRun'
 
+/** One for all drawings: the React compiler remembers nothing that is made of a list as new as `[]`. */
+const NONE: never[] = []
+
 const suggestionsQuery = queryOptions({
   queryKey: ['suggestions'],
   queryFn: () => suggestionService.list(),
@@ -52,9 +55,9 @@ const eventsQuery = queryOptions({
 /** The events are read anew at each visit, and never leave the device. */
 function useCalendarSuggestions(people: Recipient[]) {
   const { enabled, dismissed } = useCalendarLinkStore()
-  const { data: events, dataUpdatedAt, refetch } = useQuery({ ...eventsQuery, enabled })
+  const { data: events = NONE, dataUpdatedAt, refetch } = useQuery({ ...eventsQuery, enabled })
   useFocusEffect(useCallback(() => void (enabled && refetch({ cancelRefetch: false })), [enabled, refetch]))
-  const wanted = (enabled && events?.filter(({ id }) => !dismissed.includes(id))) || []
+  const wanted = enabled ? events.filter(({ id }) => !dismissed.includes(id)) : []
   return calendarSuggestions(wanted, people, new Date(dataUpdatedAt))
 }
 
@@ -66,16 +69,14 @@ function usePhotoSuggestions(isWanted: boolean, people: Recipient[], dismissedId
   const quarter = quarterKeyOf(Math.max(visitedAt, askedAt))
 
   const enabled = isWanted && hydrated && !userOff && people.length > 0
-  const { data, isFetching } = useQuery({ ...photosQuery(quarter), enabled })
+  const { data = NONE, isFetching } = useQuery({ ...photosQuery(quarter), enabled })
   const run = usePhotoRun()
   const live = enabled && run.quarter === quarter
-  const entries = live ? run.entries.slice(0, run.shown) : (enabled && data) || []
-  const newestFirst = entries
-    .flatMap((entry, index) => {
-      const suggestion = photoSuggestionOf(entry, people, dismissedIds)
-      return suggestion ? { ...suggestion, fresh: live && index === entries.length - 1 } : []
-    })
-    .reverse()
+  const entries = live ? run.entries.slice(0, run.shown) : enabled ? data : []
+  const suggestions = entries.flatMap((entry, index) => {
+    const suggestion = photoSuggestionOf(entry, people, dismissedIds)
+    return suggestion ? { ...suggestion, fresh: live && index === entries.length - 1 } : []
+  })
 
   const isComing = live && hasMoreToShow(run)
   const waiting = run.entries[run.shown]
@@ -98,7 +99,7 @@ function usePhotoSuggestions(isWanted: boolean, people: Recipient[], dismissedId
         expand: isExpanding(run),
       },
   }
-  return { photos: newestFirst, photoProgress }
+  return { photos: suggestions.reverse(), photoProgress }
 }
 
 const isFromPhotos = ({ source }: Suggestion) => source === 'photo'
@@ -107,20 +108,17 @@ const isFromPhotos = ({ source }: Suggestion) => source === 'photo'
 export function useSuggestions() {
   const { data: served, isLoading, dataUpdatedAt } = useQuery(suggestionsQuery)
   const { data: people = [] } = useRecipients()
+  const suggestions = served?.suggestions ?? NONE
+  const dismissedIds = served?.dismissedPhotoAssetIds ?? NONE
   // The server's own entry is no card: it says that photos are wanted today.
-  const isWanted = !!served?.suggestions.some(isFromPhotos)
+  const isWanted = suggestions.some(isFromPhotos)
   const proposed = people.filter(mayBeProposed)
-  const { photos, photoProgress } = usePhotoSuggestions(
-    isWanted,
-    proposed,
-    served?.dismissedPhotoAssetIds ?? [],
-    dataUpdatedAt,
-  )
+  const { photos, photoProgress } = usePhotoSuggestions(isWanted, proposed, dismissedIds, dataUpdatedAt)
   const events = useCalendarSuggestions(people)
-  const others = (served?.suggestions ?? []).flatMap(one =>
+  const others = suggestions.flatMap(one =>
     isFromPhotos(one) ? [] : { ...one, recipient: people.find(({ id }) => id === one.recipient.id) ?? one.recipient },
   )
-  return { data: served && [...photos, ...events, ...others], isLoading, photoProgress }
+  return { data: served ? [...photos, ...events, ...others] : NONE, isLoading, photoProgress }
 }
 
 /** Has the server think anew, and the photos be looked at again. */

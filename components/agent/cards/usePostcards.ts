@@ -40,7 +40,7 @@ export type Postcards = ReturnType<typeof usePostcards>
 
 /** Makes a postcard within the talk, from a picture that home suggests. There is one at a time. */
 export function usePostcards(talk: Talk, sending: Sending) {
-  const { data: suggestions = [] } = useSuggestions()
+  const { data: suggestions } = useSuggestions()
   const { data: people = [] } = useRecipients()
   const personOf = ({ recipientId }: PostcardWork) => people.find(({ id }) => id === recipientId)
 

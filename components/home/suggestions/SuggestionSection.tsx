@@ -66,21 +66,8 @@ export function SuggestionSection({ ref }: { ref?: Ref<SuggestionsHandle> }) {
   }
 
   const isPutOff = (id: string) => later.dayMs === today.getTime() && later.ids.includes(id)
-  const wanted = (data ?? []).filter(({ id }) => !view.hiddenIds.includes(id) && !isPutOff(id))
+  const wanted = data.filter(({ id }) => !view.hiddenIds.includes(id) && !isPutOff(id))
   const list = live ? wanted : mixSuggestions(wanted, active, seededRandom(String(view.seed)))
-  // The React compiler remembers no list with a default of its own (`data = []`), nor what is made within `&&`: these would
-  // be drawn anew behind each screen that opens.
-  const cards = list
-    .slice(0, view.count)
-    .map(suggestion => (
-      <SuggestionCard
-        key={suggestion.id}
-        suggestion={suggestion}
-        seed={shown - 1}
-        onStart={() => start(suggestion)}
-        onDismiss={() => setAsking({ about: suggestion, isOpen: true })}
-      />
-    ))
   return (
     <>
       {(isLoading || list.length > 0 || skeleton) && (
@@ -91,7 +78,15 @@ export function SuggestionSection({ ref }: { ref?: Ref<SuggestionsHandle> }) {
             {isLoading ? <SkeletonSuggestionCard slideIn={false} /> : <LinkPrompt />}
             <View ref={listTop} collapsable={false} />
             {skeleton && <SkeletonSuggestionCard key={shown} seed={shown} {...skeleton} />}
-            {cards}
+            {list.slice(0, view.count).map(suggestion => (
+              <SuggestionCard
+                key={suggestion.id}
+                suggestion={suggestion}
+                seed={shown - 1}
+                onStart={() => start(suggestion)}
+                onDismiss={() => setAsking({ about: suggestion, isOpen: true })}
+              />
+            ))}
             {list.length > view.count && (
               <PressCard onPress={() => setView({ ...view, count: view.count + PAGE_SIZE })} style={styles.more}>
                 <Text style={[styles.moreText, { color: soil[700] }]}>더 보기</Text>

@@ -11,7 +11,7 @@ const GUARD_MS = 2500
 
 /** Begins the letter of a suggestion. The screen places the `overlay`, which shows while the AI writes about an event. */
 export function useSuggestionStart() {
-  const { start: startEventLetter, overlay } = useAnniversaryLetter()
+  const eventLetter = useAnniversaryLetter()
   const guardedUntil = useRef(0)
   useFocusEffect(
     useCallback(() => {
@@ -25,7 +25,7 @@ export function useSuggestionStart() {
     const { recipient, calendarEvent, question, preset } = suggestion
     if (calendarEvent) {
       const { title, days, notes } = calendarEvent
-      return startEventLetter(recipient, title, days, { event: title, notes, preset: preset ?? null })
+      return eventLetter.start(recipient, title, days, { event: title, notes, preset: preset ?? null })
     }
     if (question) return router.push({ pathname: '/ai/interview', params: { q: question, rid: recipient.id } })
 
@@ -37,5 +37,5 @@ export function useSuggestionStart() {
       { pathname: '/message/compose', params },
     )
   }
-  return { start, overlay }
+  return { start, overlay: eventLetter.overlay }
 }
