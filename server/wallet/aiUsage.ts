@@ -44,7 +44,7 @@ export const aiHelpsOn = ({ items }: Service, userId: string, day: string) =>
 export const timesHelped = ({ items }: Service, userId: string, kind: AiHelp) =>
   items.get<Count>(userId, 'aiUsage', kind)?.total ?? 0
 
-/** Counts one successful help. The one that fills the gauge has its ml taken, but for the postage of the letter that it was for. */
+/** Counts one successful help. The one that fills the gauge has its ml taken, but leaves enough to send the letter. */
 export function countAiHelp(service: Service, userId: string, kind: AiHelp) {
   const { db, items, clock, ledger, outbox } = service
   db.tx(() => {

@@ -155,7 +155,7 @@ test('thirty helps fill the gauge, which takes its ml and starts anew', async ()
 
   book('letter_send', -60)
   for (let call = 0; call < 30; call++) countAiHelp(service.service, id, 'refine')
-  // What the letter costs that was helped with is left.
+  // Enough is left to send the letter that was helped with.
   expect(await get('/me/ai-usage')).toMatchObject({ gaugeMl: 0, total: { spentMl: 33 } })
   expect((await get('/me')).user.narrationPoints).toBe(7)
 })
