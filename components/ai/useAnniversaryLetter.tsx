@@ -63,13 +63,7 @@ export function useAnniversaryLetter() {
   const progress = useAnalyzingProgress(isWaiting, lines, DRAFT_EXPECTED_MS, true)
 
   const draftFor = (person: Recipient, label: string, days: number, options: Options = {}) => {
-    const {
-      preset = presetFor(person, label, days),
-      event = `${person.name}의 ${label}`,
-      notes,
-      overlayDelayMs = 400,
-      replace = false,
-    } = options
+    const { preset = presetFor(person, label, days), event, notes, overlayDelayMs = 400, replace = false } = options
     isBusy.current = true
     setSlow(false)
     setLines(isMourning(label, person) ? MOURNING_LINES : LINES)
@@ -84,7 +78,7 @@ export function useAnniversaryLetter() {
       startLetter(beginning, '/message/compose?from=home', go)
     }
     // What arrives on the day is read then: "tomorrow" would be wrong.
-    const lines = [`일정: ${event}`, `날짜: ${whenLabel(preset ? 0 : days)}`]
+    const lines = [`일정: ${event ?? `${person.name}의 ${label}`}`, `날짜: ${whenLabel(preset ? 0 : days)}`]
     if (notes) lines.push(`메모: ${notes}`)
     mutate({ text: lines.join('\n'), ...aboutPerson(person, new Date()) }, { onSettled })
   }
