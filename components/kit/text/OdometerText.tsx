@@ -1,5 +1,5 @@
 import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
-import { Animated, Easing, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
+import { Animated, Easing, PixelRatio, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { EdgeFade } from '@/components/kit/scrolling/EdgeFade'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { SpokenText } from './SpokenText'
@@ -69,12 +69,14 @@ function RollingDigit({
 
   const { margin, marginTop, marginBottom, marginVertical, ...text } = StyleSheet.flatten(style) ?? {}
   const size = (text.fontSize ?? 16) * fontScale
-  const height = Math.round(size * 1.22)
+  // In whole pixels, to which Android rounds up each line of a text: what rolls past would leave its place.
+  const height = PixelRatio.roundToNearestPixel(Math.round(size * 1.22))
   // Glyphs may reach beyond their advance.
   const overhang = Math.ceil(size * 0.12)
   const widthOf = (em: number) => size * em + 2 * overhang
   const widest = Math.max(...(digitEmTable(style) ?? [OTHER_FONT_EM]))
   const fadeHeight = Math.max(4, Math.round(height * 0.24))
+  const passingLine = height - 0.01
   const landing = cycles * 10 + digit
   const translateY = roll.interpolate({
     inputRange: [0, 1],
@@ -92,12 +94,11 @@ function RollingDigit({
       ]}
     >
       <Animated.View style={{ transform: [{ translateY }] }}>
-        {Array.from({ length: Math.max(landing, previous ?? 0) + 1 }, (_, i) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a digit is its place
-          <Text key={i} style={[text, styles.digit, { height, lineHeight: height / fontScale }]}>
-            {i % 10}
-          </Text>
-        ))}
+        {/* What only rolls past is one text: with one for each digit, a screen takes much longer to open. */}
+        <Text style={[text, styles.digit, { height: landing * height, lineHeight: passingLine / fontScale }]}>
+          {Array.from({ length: landing }, (_, i) => i % 10).join('\n')}
+        </Text>
+        <Text style={[text, styles.digit, { height, lineHeight: height / fontScale }]}>{digit}</Text>
       </Animated.View>
       {fade && <EdgeFade edge="top" size={fadeHeight} color={fade} />}
       {fade && <EdgeFade edge="bottom" size={fadeHeight} color={fade} />}
