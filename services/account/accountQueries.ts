@@ -1,6 +1,7 @@
 import {
   type QueryKey,
   queryOptions,
+  replaceEqualDeep,
   type UseMutationOptions,
   useInfiniteQuery,
   useIsMutating,
@@ -61,11 +62,14 @@ export function useActiveHandwriting() {
   return (isOn && data?.handwriting) || null
 }
 
-/** Reads what has changed elsewhere. An answer that something saved here has overtaken is out of date. */
+/**
+ * Reads what has changed elsewhere. An answer that something saved here has overtaken is out of date. A user who is as
+ * before stays the same object, for which nothing is drawn anew.
+ */
 export async function refreshUser() {
   const { user: known, setUser } = useAuthStore.getState()
   const user = await userService.me()
-  if (useAuthStore.getState().user === known) setUser(user)
+  if (useAuthStore.getState().user === known) setUser(replaceEqualDeep(known, user))
 }
 
 /**
