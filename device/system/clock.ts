@@ -81,7 +81,8 @@ export function hearServerTime(date: unknown) {
   const server = Date.parse(String(date)) + 999
   const ahead = server - serverMs()
   if (ahead > 0 || ahead < -INEXACT_MS) heard = { server, device: Date.now(), steady: steadyMs() }
-  present = timeNow()
+  // Further answers of the same second leave it as it is: all that is worked out from it would be worked out anew.
+  if (present.getTime() < server || ahead < -INEXACT_MS) present = timeNow()
   if (Math.abs(ahead) > INEXACT_MS) tell()
 }
 
