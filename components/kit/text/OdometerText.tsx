@@ -69,14 +69,15 @@ function RollingDigit({
 
   const { margin, marginTop, marginBottom, marginVertical, ...text } = StyleSheet.flatten(style) ?? {}
   const size = (text.fontSize ?? 16) * fontScale
-  // In whole pixels, to which Android rounds up each line of a text: what rolls past would leave its place.
   const height = PixelRatio.roundToNearestPixel(Math.round(size * 1.22))
+  // Android rounds each line of a text up to whole pixels. From just below one, no inexact product leads to the next, and what
+  // rolls past keeps its place.
+  const passingLine = height - 0.01
   // Glyphs may reach beyond their advance.
   const overhang = Math.ceil(size * 0.12)
   const widthOf = (em: number) => size * em + 2 * overhang
   const widest = Math.max(...(digitEmTable(style) ?? [OTHER_FONT_EM]))
   const fadeHeight = Math.max(4, Math.round(height * 0.24))
-  const passingLine = height - 0.01
   const landing = cycles * 10 + digit
   const translateY = roll.interpolate({
     inputRange: [0, 1],
