@@ -1,4 +1,4 @@
-import { ELDER, isAbove, isCalling, isLateName, isName, isPlace, lastWord } from './entries'
+import { ELDER, isAbove, isCalling, isLateName, isName, isPlace } from './entries'
 import { givenNameOf } from './fullNames'
 import type { Named } from './kin'
 import { isMeant } from './meant'
@@ -37,9 +37,13 @@ const WITH_KIN =
 const isKinOfTheLate = (name: string, relation: string) =>
   givenNameOf(WITH_KIN.exec(name)?.[1] ?? '') !== null && !isAbove(relation)
 
+// One pattern for all: \p{L} takes milliseconds before it is first used.
+const NO_LETTERS = /[^\p{L}]+/u
+const wordsIn = (text: string) => text.split(NO_LETTERS).filter(Boolean)
+
 /** 하늘나라 어린이집 원장님. Not "하늘나라 엄마 집". */
 function isAtPlace(name: string) {
-  const words = name.split(/[^\p{L}]+/u)
+  const words = wordsIn(name)
   return !SIGN.test(name) && words.some(isPlace) && !words.some(word => isCalling(word) && !/^[쌤샘]$/.test(word))
 }
 
@@ -49,13 +53,15 @@ const isOfTheirs = (person: Named, note: string[]) => note.some(word => isCallin
 /** Whether something behind the name, or in brackets, tells of a death. */
 function isNotedAsLate(name: string, relation: string) {
   const [called = '', ...notes] = name.split(/[([\])]/)
-  const [, before = called, last = ''] = /^(.*\S\S)[^\p{L}]+(\p{L}+)[^\p{L}]*$/u.exec(called) ?? []
+  const words = wordsIn(called)
+  // 이 선종 is a name.
+  const isBare = words.length < 2 || /^\S [가-힣]+ *$/.test(called)
+  const [who = '', last = ''] = words.slice(isBare ? -1 : -2)
   const inBrackets = notes
     .flatMap(note => note.split(/[,/]/))
-    .map(note => note.split(/[^\p{L}]+/u))
+    .map(wordsIn)
     .filter(note => !isOfTheirs({ name: called, relation }, note))
   const noted = [last, ...inBrackets.flat()]
-  const who = lastWord(before.trim())
   return (
     noted.some(word => BEHIND_NAME.test(word)) ||
     (noted.some(word => GRAVE.test(word)) && (isCalling(who) || isName(who))) ||
@@ -67,7 +73,7 @@ function isNotedAsLate(name: string, relation: string) {
 /** Whether a name itself tells of a death: 故 김철수, 하늘나라 엄마. A 고 대리님 lives. */
 export function isLate(name: string, relation = '') {
   const said = name.trim()
-  const words = said.replace(/[^\p{L}]+/gu, ' ').trim()
+  const words = wordsIn(said).join(' ')
   const isTold = SIGN.test(said) || BEFORE_NAME.test(words) || isLateName(said) || isNotedAsLate(said, relation)
   return isTold && !isKinOfTheLate(said, relation) && !isAtPlace(said)
 }
