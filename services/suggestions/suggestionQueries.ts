@@ -13,7 +13,7 @@ import { invalidate } from '@/services/invalidate'
 import { recipientsQuery, useRecipients } from '@/services/people/recipientQueries'
 import { suggestionService } from '@/services/writing/suggestion'
 import { useCalendarLinkStore, usePhotoLinkStore } from '@/stores/home/deviceLinks'
-import { hasMoreToShow, isExpanding, usePhotoRun } from '@/stores/home/photoRun'
+import { hasMoreToShow, isExpanding, useShownRun } from '@/stores/home/photoRun'
 
 /** One for all drawings: the React compiler remembers nothing that is made of a list as new as `[]`. */
 const NONE: never[] = []
@@ -70,13 +70,15 @@ function usePhotoSuggestions(isWanted: boolean, people: Recipient[], dismissedId
 
   const enabled = isWanted && hydrated && !userOff && people.length > 0
   const { data = NONE, isFetching } = useQuery({ ...photosQuery(quarter), enabled })
-  const run = usePhotoRun()
+  const run = useShownRun()
   const live = enabled && run.quarter === quarter
   const entries = live ? run.entries.slice(0, run.shown) : enabled ? data : []
-  const suggestions = entries.flatMap((entry, index) => {
-    const suggestion = photoSuggestionOf(entry, people, dismissedIds)
-    return suggestion ? { ...suggestion, fresh: live && index === entries.length - 1 } : []
-  })
+  const newestFirst = entries
+    .flatMap((entry, index) => {
+      const suggestion = photoSuggestionOf(entry, people, dismissedIds)
+      return suggestion ? { ...suggestion, fresh: live && index === entries.length - 1 } : []
+    })
+    .reverse()
 
   const isComing = live && hasMoreToShow(run)
   const waiting = run.entries[run.shown]
@@ -99,7 +101,7 @@ function usePhotoSuggestions(isWanted: boolean, people: Recipient[], dismissedId
         expand: isExpanding(run),
       },
   }
-  return { photos: suggestions.reverse(), photoProgress }
+  return { photos: newestFirst, photoProgress }
 }
 
 const isFromPhotos = ({ source }: Suggestion) => source === 'photo'
@@ -107,7 +109,7 @@ const isFromPhotos = ({ source }: Suggestion) => source === 'photo'
 /** The letters worth writing now: from the photo library, then from the calendar, then from the server. */
 export function useSuggestions() {
   const { data: served, isLoading, dataUpdatedAt } = useQuery(suggestionsQuery)
-  const { data: people = [] } = useRecipients()
+  const { data: people = NONE } = useRecipients()
   const suggestions = served?.suggestions ?? NONE
   const dismissedIds = served?.dismissedPhotoAssetIds ?? NONE
   // The server's own entry is no card: it says that photos are wanted today.

@@ -1,4 +1,5 @@
 import { create } from 'zustand'
+import { useShallow } from 'zustand/react/shallow'
 import type { PhotoSuggestionEntry } from '@/domain/suggestions/photoEntries'
 import { jsonDocument } from '@/stores/jsonDocument'
 
@@ -27,7 +28,10 @@ type PhotoRun = {
   place: 'ahead' | 'inSight' | 'passed'
 }
 
-const NO_RUN: Omit<PhotoRun, 'place'> = {
+/** What the list draws of it. */
+type ShownRun = Omit<PhotoRun, 'place'>
+
+const NO_RUN: ShownRun = {
   quarter: null,
   isMaking: false,
   slots: [],
@@ -40,6 +44,8 @@ const NO_RUN: Omit<PhotoRun, 'place'> = {
 
 export const usePhotoRun = create((): PhotoRun => ({ ...NO_RUN, place: 'ahead' }))
 
+export const useShownRun = () => usePhotoRun(useShallow(({ place, ...shown }): ShownRun => shown))
+
 /** So far down the window nothing that lies beneath can be read yet, let alone pressed. */
 const AHEAD_FROM = 0.8
 
@@ -49,10 +55,10 @@ export const placeInWindow = (share: number): PhotoRun['place'] => {
   return share > 0 ? 'inSight' : 'passed'
 }
 
-export const hasMoreToShow = ({ isMaking, entries, shown }: PhotoRun) => isMaking || entries.length > shown
+export const hasMoreToShow = ({ isMaking, entries, shown }: ShownRun) => isMaking || entries.length > shown
 
 /** Whether the skeleton opens the square of a postcard. */
-export const isExpanding = ({ phase, staged, entries, shown }: PhotoRun) =>
+export const isExpanding = ({ phase, staged, entries, shown }: ShownRun) =>
   phase === 'skeleton' && Math.max(staged, entries.length) > shown
 
 let nextStep: ReturnType<typeof setTimeout> | undefined
