@@ -3,8 +3,7 @@ import type { UserData } from '@/server/core/requests/auth'
 
 /**
  * What other areas may want to do when an account changes: `service.accountEvents.on('addresses', userId => …)`.
- * Listeners run at once, inside the transaction of the change, and must not wait for anything. One that throws refuses
- * the change.
+ * Listeners run at once and must not wait for anything. One that throws refuses the change where that is a transaction.
  */
 type AccountEvents = {
   /** The phone or the e-mail addresses that the user has proven are others now; a new account starts with this. */
