@@ -9,7 +9,7 @@ import { newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken, type SentTo } from '@/server/core/tokens/links'
 import { ownAddresses, tell } from '@/server/legacy/tell'
 import { ABOUT_LINK, OTHER_NUMBER } from '@/server/legacy/texts'
-import type { ReceivedRow } from '@/server/letters/reading/received'
+import { HAS_PAGE, type ReceivedRow } from '@/server/letters/reading/received'
 import { hiddenSenders, isHidden } from '@/server/people/hidden'
 import type { PersonRow } from '@/server/people/people'
 import type { Service } from '@/server/service'
@@ -69,7 +69,10 @@ const daysAgo = ({ clock }: Service, days: number) => daysAfter(clock.now(), -da
  */
 function lettersToTell(service: Service, copies: ReceivedRow[]) {
   const lastSlip = daysAgo(service, SLIP_DAYS)
-  const fresh = copies.filter(({ address, data }) => !address || data.createdAt >= lastSlip)
+  // The number before may have been taken away first, and the new one noted later.
+  const wasTold = ({ id, address }: ReceivedRow) =>
+    address !== null || service.db.one(`select id from received where id = ? and ${HAS_PAGE}`, id) !== null
+  const fresh = copies.filter(copy => copy.data.createdAt >= lastSlip || !wasTold(copy))
   return fresh.length > 0 ? { told: fresh, haveMoved: false } : { told: copies, haveMoved: true }
 }
 
