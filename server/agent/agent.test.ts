@@ -182,6 +182,16 @@ test('whoever writes to both parents is asked to whom first, and the day is kept
   expect([card.draft.split('\n')[0], card.action.preset.date]).toEqual(['아빠께', '2027-01-01'])
 })
 
+test('grandparents who are noted with a heart are two all the same, and one is meant where the other is only spoken of', async () => {
+  const family = ['할아버지♡', '할머니♡']
+  for (const name of family) await personOf(me, { name })
+  expect((await ask('할머니 할아버지께 편지 써 줘')).cards).toMatchObject(family.map(label => ({ label })))
+  expect((await ask('할아버지 몰래 할머니께 편지 써 줘')).cards).toMatchObject([
+    { act: 'write_line', name: '할머니♡' },
+    {},
+  ])
+})
+
 test('no postcard is offered while postcards are switched off', async () => {
   service.service.settings.change({ features: { postcard: false } })
   const answers = [(await me.call('GET', '/agent/starters')).body]

@@ -177,9 +177,11 @@ export const LINE_WANTED = '전하고 싶은 말을 한 줄만 들려주세요.'
 
 /** Whom a letter is for: both for "엄마 아빠한테", but one for "아빠랑 싸운 엄마한테". */
 function readersIn(said: string, people: Named[]) {
-  const to = namedIn(said, people)
-  const [address = said] = /(\S+ )?\S+(에게|한테|께)(?= |$)/.exec(said) ?? []
-  const other = to && namedIn(address.replace(to.name, ''), people)
+  const [address = said] = /(\S+ )?\S+(에게|한테|(?<!함)께)(?= |$)/.exec(said) ?? []
+  const to = namedIn(address, people) ?? namedIn(said, people)
+  // 엄마♡ is called 엄마.
+  const called = to && calledAs(to.name).find(name => address.includes(name))
+  const other = to && namedIn(address.replace(called ?? '', ''), people)
   return [to, other?.id === to?.id ? undefined : other]
 }
 
