@@ -6,6 +6,7 @@ import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
 import type { Caller } from '@/server/core/requests/http'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
+import { everyMorning } from '@/server/core/time/everyMorning'
 import { newId, newInviteCode } from '@/server/core/tokens/ids'
 import { linkBehind, linkToken } from '@/server/core/tokens/links'
 import { areApart, passage } from '@/server/letters/reading/blocks'
@@ -157,6 +158,12 @@ export function invitationCalls(service: Service) {
   const { me } = ENDPOINTS
 
   accountEvents.on('addresses', userId => welcomeInvited(service, userId))
+
+  // An invitation opens only after the letter with which a sign-up ends. Who accepts it by the morning is named.
+  everyMorning(service, 'openedInvites', () => {
+    const opened = "select userId from items where kind = 'start' and data ->> 'by' = 'link'"
+    for (const { userId } of db.all<{ userId: string }>(opened)) rewardFirstLetter(service, userId)
+  })
 
   http.get(me.inviteLink, {}, ({ user }) => inviteLink(service, user))
   // Nothing here counts shares, yet the app reports each one.

@@ -262,10 +262,11 @@ describe('invitations', () => {
     const jiyeong = await newcomer()
     await add({ name: '지영', phone: JIYEONG, relation: '여동생' })
     const code = await codeOf(minsu)
+    await send(jiyeong, [{ id: 'self' }]) // with which every sign-up ends
     await jiyeong.call('GET', `/invites/${code}`)
     if (isAccepted) await jiyeong.call('POST', `/invites/${code}/accept`)
-    for (let i = 0; i < 2; i++) await send(jiyeong, [{ id: 'self' }])
-    expect([await balance(minsu), await balance(jiyeong)]).toEqual([200, 136])
+    await service.wait(86_400)
+    expect([await balance(minsu), await balance(jiyeong)]).toEqual([200, 143])
     const [reward] = (await minsu.call('GET', '/me/point-transactions')).body.transactions
     expect([reward.recipientName, reward.inviteWelcome]).toEqual(named)
     const told = service.service.outbox.latest().find(({ userId }) => userId === minsu.user.id)
