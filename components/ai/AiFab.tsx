@@ -89,7 +89,13 @@ export function AiFab({ bottom, choices, isOpen, isInSight, onPress, onClose }: 
         makesWay
         onRequestClose={onClose}
       >
-        <Pressable aria-hidden tabIndex={-1} onPress={tapped(onClose)} style={styles.dim} />
+        {/* No button: the window would give it the focus, and a screen reader would say nothing. */}
+        <View
+          aria-hidden
+          onStartShouldSetResponder={() => true}
+          onResponderRelease={tapped(onClose)}
+          style={styles.dim}
+        />
         <View style={[styles.column, { width }]}>
           {choices.map(({ label, onPress }, place) => (
             <Animated.View

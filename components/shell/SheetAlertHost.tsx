@@ -93,32 +93,35 @@ function SheetAlert({ request: { title, message, buttons } }: { request: SheetAl
         {title}
       </Text>
       {message && <Text style={[styles.message, { color: colors.soil[600] }]}>{message}</Text>}
-      {buttons.map(
-        button =>
-          button.isQuiet && (
-            <UnderlineButton
-              key={button.text}
-              color={colors.stone[500]}
-              onPress={() => choose(button)}
-              style={styles.quiet}
-            >
-              {button.text}
-            </UnderlineButton>
-          ),
-      )}
-      <View style={styles.buttons}>
-        {isStacked ? (
-          <>
-            {choices}
-            {cancelButton}
-          </>
-        ) : (
-          <FinalAnswers>
-            <BottomSheetButtonRow>
-              {cancelButton}
+      {/* The first has the focus, and that is never the quiet one: whoever presses Enter twice hasn't chosen it. */}
+      <View style={styles.answers}>
+        <View style={styles.buttons}>
+          {isStacked ? (
+            <>
               {choices}
-            </BottomSheetButtonRow>
-          </FinalAnswers>
+              {cancelButton}
+            </>
+          ) : (
+            <FinalAnswers>
+              <BottomSheetButtonRow>
+                {cancelButton}
+                {choices}
+              </BottomSheetButtonRow>
+            </FinalAnswers>
+          )}
+        </View>
+        {buttons.map(
+          button =>
+            button.isQuiet && (
+              <UnderlineButton
+                key={button.text}
+                color={colors.stone[500]}
+                onPress={() => choose(button)}
+                style={styles.quiet}
+              >
+                {button.text}
+              </UnderlineButton>
+            ),
         )}
       </View>
     </BottomSheet>
@@ -132,6 +135,7 @@ export function SheetAlertHost() {
 }
 
 const styles = StyleSheet.create({
+  answers: { flexDirection: 'column-reverse' },
   title: { fontSize: 20, lineHeight: 28, fontWeight: 700, textAlign: 'center', marginHorizontal: vs(10) },
   message: { fontSize: 15, lineHeight: 22, textAlign: 'center', marginTop: vs(8), marginHorizontal: vs(10) },
   quiet: { marginTop: vs(14) },
