@@ -47,3 +47,16 @@ test('whoever touches Esc in a letter and types on loses no word', async () => {
   await field.waitFor({ state: 'detached' })
   await read(page, '평안하십니까')
 })
+
+test('whoever unfolds their phone while writing finds the letter as it was', async () => {
+  const user = await app.member('01055550003', '서연')
+  const page = await app.newPhone('/message/compose', user.session)
+  await press(page, '내용 쓰기')
+  await page.getByRole('textbox', { name: '내용' }).pressSequentially('평안하십니까')
+  await press(page, '저장')
+  for (const width of [840, 412]) {
+    await page.setViewportSize({ width, height: 900 })
+    await app.wait(1)
+    await read(page, '평안하십니까')
+  }
+})
