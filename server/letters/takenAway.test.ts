@@ -48,6 +48,19 @@ test('a deleted letter that was held back doesn’t come once its reader wants l
   expect(await mailbox(reader)).toEqual([])
 })
 
+test('whoever wants no letters and was mailed the page of one keeps it once the address is known as theirs', async () => {
+  const reader = await service.signIn(RIGHT)
+  await reader.call('PATCH', '/me', { receivePref: 'none' })
+  const people = [
+    await personOf(writer, { name: '정아', phone: RIGHT }),
+    await personOf(writer, { name: '정아 회사', email: MAIL }),
+  ]
+  const { message } = (await send(writer, people)).body
+  await addEmail(reader.call, MAIL)
+  await erase(message)
+  expect(await isOpen(linkTo(service, MAIL, 'l'))).toBe(true)
+})
+
 test.each([
   ['corrected', { phone: RIGHT }],
   ['taken away', { phone: null }],

@@ -35,15 +35,15 @@ export function announceArrival(service: Service, row: ReceivedRow) {
   else say('편지가 도착했어요', title ? `${from} 보낸 “${title}”` : `${from} 편지를 보냈어요`)
 }
 
-/** Whether an account or address has the same letter already: two people to whom it was sent turn out to be one. */
-export const isTwin = ({ db }: Service, { id, letterId, data }: ReceivedRow, place: string) =>
-  db.one(
+/** The same letter that an account or address has already: two people to whom it was sent turn out to be one. */
+export const twinOf = ({ db }: Service, { id, letterId, data }: ReceivedRow, place: string) =>
+  db.one<{ id: string }>(
     `select id from received where letterId = ? and ? in (userId, address) and id <> ? and data ->> 'createdAt' = ?`,
     letterId,
     place,
     id,
     data.createdAt,
-  ) !== null
+  )
 
 /**
  * What a letter tells its receiver otherwise of its writer: nothing new to somebody whom the writer has blocked, but for
@@ -73,9 +73,12 @@ export function bring(service: Service, copy: ReceivedRow, receiver: UserRow, is
   const passes = passage(service, { ...copy, phone: copy.data.senderPhone }, receiver)
   // Who had no account could only refuse all letters, read ones too. They come back with the writer.
   const way = passes === 'closed' && copy.address ? 'kept' : passes
-  const isKnown = isTwin(service, copy, receiver.id)
-  if (way === 'closed' || isKnown) {
-    if (!isKnown) makeGift(service, copy, receiver, true)
+  const twin = twinOf(service, copy, receiver.id)
+  if (way === 'closed' || twin) {
+    if (!twin) makeGift(service, copy, receiver, true)
+    // Whoever was sent a page keeps it when the letter is deleted: the copy that nobody has heard of takes its place.
+    else if (copy.address)
+      db.run("update received set personId = ? where id = ? and state = 'held'", copy.personId, twin.id)
     db.run('delete from received where id = ?', copy.id)
     return
   }

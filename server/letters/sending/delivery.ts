@@ -26,7 +26,7 @@ import { NO_NARRATION } from '@/server/studio/letterMedia'
 import { isTooYoungFor } from '@/server/users/accountOwner'
 import { isLeftBehind } from '@/server/users/trigger'
 import { handwritingOf } from '@/server/users/user'
-import { accountShown, bring, isTwin } from './arrival'
+import { accountShown, bring, twinOf } from './arrival'
 import { SLIP_DAYS, tellAbsentWriter, tellOutside, tellUnreached } from './outside'
 import { readersOf } from './readers'
 import { scheduleReply } from './replies'
@@ -164,13 +164,13 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
   const way = account && passage(service, { fromUserId: writer.id, phone: writer.phone }, account)
   if (account && way !== 'away') {
     // Those of many years may come at once: the phone tells of the latest that isn't there yet.
-    const latest = copies.findLast(copy => !isTwin(service, copy, account.id))
+    const latest = copies.findLast(copy => !twinOf(service, copy, account.id))
     for (const copy of copies) bringWaiting(service, copy, account, copy !== latest)
     if (latest && way === 'open') tellUnreached(service, latest, person, writer, account)
     return
   }
   const address = phone ?? email ?? null
-  const waiting = copies.filter(copy => !address || !isTwin(service, copy, address))
+  const waiting = copies.filter(copy => !address || !twinOf(service, copy, address))
   for (const copy of copies) {
     if (waiting.includes(copy)) putReceived(db, { ...copy, address })
     else db.run('delete from received where id = ?', copy.id)
