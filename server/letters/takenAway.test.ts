@@ -98,6 +98,15 @@ test.each([
   expect(await isOpen(link)).toBe(true)
 })
 
+test('whoever signs up with the link that they were sent keeps it when they take another number within days', async () => {
+  const friend = await personOf(writer, { name: '정아', phone: RIGHT })
+  await send(writer, [friend])
+  const link = linkTo(service, RIGHT, 'l')
+  await changePhone(await service.signIn(RIGHT), OTHER)
+  await change(friend, { phone: OTHER })
+  expect(await isOpen(link)).toBe(true)
+})
+
 test('whoever has another number after weeks keeps the link that came to the old one', async () => {
   const friend = await personOf(writer, { name: '정아', phone: WRONG })
   const { message } = (await send(writer, [friend])).body

@@ -2,7 +2,7 @@ import type { Db } from '@/server/core/database/db'
 
 type LinkKind = 'letter' | 'invite' | 'guardian' | 'notice'
 
-/** To whom alone a link was sent, where and whose account had that address, and when it was made. */
+/** To whom alone a link was sent, where, whose account had that address or was made with it, and when it was sent. */
 export type SentTo = { personId: string; address: string; accountId?: string; at: string }
 
 /**

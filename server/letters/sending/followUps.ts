@@ -36,7 +36,17 @@ function claimWaiting(service: Service, userId: string) {
     JSON.stringify(addressesOf(db, userId)),
   )
   // The next holder of a number gets nothing that was for the dead.
-  for (const copy of waiting) if (!hasReaderDied(service, copy)) bringWaiting(service, copy, user)
+  for (const copy of waiting.filter(copy => !hasReaderDied(service, copy))) {
+    bringWaiting(service, copy, user)
+    // The page that they were sent stays theirs when they take another number.
+    db.run(
+      `update links set data = json_set(data, '$.accountId', ?) where kind = 'letter' and subjectId = ?
+        and data ->> 'address' = ?`,
+      userId,
+      copy.letterId,
+      copy.address,
+    )
+  }
   // Others know the user by another address, or have a letter for them that found no way.
   for (const person of recordsOf(db, userId)) accountEvents.emit('person', person.userId, person.id)
 }
