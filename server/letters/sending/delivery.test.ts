@@ -223,8 +223,9 @@ describe('letters to oneself and to pets', () => {
     await service.wait(86_400)
     expect(await mailbox(minsu)).toMatchObject([{ title: '잘 지냈어?', fromName: '민수' }])
     await service.wait(180)
-    const names = (await mailbox(minsu)).map(({ fromName }: { fromName: string }) => fromName)
-    expect(names.sort()).toEqual(['20세의 나', '60세의 나', '민수'])
+    const letters: { fromName: string; body: string }[] = await mailbox(minsu)
+    expect(letters.map(({ fromName }) => fromName).sort()).toEqual(['20세의 나', '60세의 나', '민수'])
+    expect(new Set(letters.map(({ body }) => body)).size).toBe(3) // each answers in words of its own
   })
 
   test('the first letter is free, once, and announces itself only when asked to', async () => {

@@ -47,9 +47,9 @@ const ANSWERS = [
   ['또 써 줘', '길어도 짧아도 네 편지는 다 읽어.', '다음 편지도 기다릴게. 급할 건 없어.'],
 ] as const
 
-/** How many letters to themselves a user has had answered. Those that still wait would give all of them the same turn. */
-const countAnswered = ({ db }: Service, userId: string) =>
-  db.all("select id from letters where userId = ? and status = 'sent' and data ->> 'selfReply'", userId).length
+/** How many answers a user's own selves have written, those on their way included: two of them may get one letter. */
+const countAnswers = ({ db }: Service, userId: string) =>
+  db.all("select id from jobs where kind = ? and userId = ? and data ->> 'selfReply'", JOB, userId).length
 
 type Reply = Pick<LetterFromSelf, 'title' | 'body'>
 
@@ -58,7 +58,7 @@ function replyTo(service: Service, writer: UserRow, letter: StoredLetter, isPet:
   const trouble = troubleIn(text)
   const isHinted = troubleIn(text, true) === 'danger'
   const isUsual = !isPet && !isHinted && trouble !== 'grief'
-  const turn = isUsual ? countAnswered(service, writer.id) % ANSWERS.length : 0
+  const turn = isUsual ? countAnswers(service, writer.id) % ANSWERS.length : 0
   const [title, heard, close] = ANSWERS[turn] ?? ANSWERS[0]
   const saying = (...lines: string[]) => ({ title, body: [...lines, NOTE].join('\n\n') })
   if (trouble === 'danger' && letter.deliveryMode !== 'live_share') return saying(DANGER_THEN)
