@@ -32,6 +32,7 @@ test.each<[string, boolean, string?]>([
   ['故 김말순 할머니 따님', false],
   ['故 김말순 할머니', true],
   ['돌아가신 김민수 아버지', true],
+  ['故 김민수 손자', true, '손자'],
   ['고모(고모부 별세)', false],
   ['고모부(별세)', true],
   ['김민수(모친 별세)', false],

@@ -1,4 +1,4 @@
-import { ELDER, isAbove, isCalling, isLateName, isName, isPlace } from './entries'
+import { ELDER, isAbove, isCalling, isLateName, isName, isPlace, lastWord } from './entries'
 import { givenNameOf } from './fullNames'
 import type { Named } from './kin'
 import { isMeant } from './meant'
@@ -33,9 +33,9 @@ const GRAVE = /^(산소|묘소?|납골당|봉안당|\S*(현충원|호국원)|기
 /** 故 김철수 부인. But 故 김말순 할머니 is what one called her. */
 const WITH_KIN =
   /^[^가-힣]*(?:고인? )?(\S+?)님? .*(부인|아내|와이프|남편|(?<!할)머[니님]|(?<!할아)버[지님]|엄마|아빠|부모님|사모님|아들|아드님|딸|따님|며느리|사위|손[자녀주]|동생|보호자|가족\S*)$/
-/** They live, unless it is the user's own mother whose name that is. */
+/** They live, unless it is the user's own mother or grandson whose name that is. */
 const isKinOfTheLate = (name: string, relation: string) =>
-  givenNameOf(WITH_KIN.exec(name)?.[1] ?? '') !== null && !isAbove(relation)
+  givenNameOf(WITH_KIN.exec(name)?.[1] ?? '') !== null && !isAbove(relation) && !isMeant({ relation }, lastWord(name))
 
 // One pattern for all: \p{L} takes milliseconds before it is first used.
 const NO_LETTERS = /[^\p{L}]+/u

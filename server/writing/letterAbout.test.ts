@@ -142,6 +142,7 @@ test.each([
   ['who looks for a job has none yet', FRIEND, '취업 준비 응원', '지금까지 해 온 것만으로도 충분히 대단해.'],
   ['who is to be cheered on is', FRIEND, '월요일이 힘든 친구 응원', '지금까지 해 온 것만으로도 충분히 대단해.'],
   ['a test that is over needs no luck', SON, '수능 끝난 아들에게', '그동안 정말 애썼어.'],
+  ['at school neither', SON, '기말고사 끝난 아들에게', '그동안 정말 애썼어.'],
   ['a soldier is no longer about to leave', SON, '입대한 아들에게', '밥은 잘 먹고 잠은 잘 자?'],
   [
     'nobody congratulates his own wife on their child',
