@@ -77,7 +77,7 @@ test('names are unique among those who are there', async () => {
 
 test('whoever is deleted and added again has the letters to them, and nothing noted by mistake', async () => {
   const jiyeong = await member(service, JIYEONG, '지영')
-  const anniversaries = [{ id: '1', label: '기일', date: '2020-01-01' }]
+  const anniversaries = [{ id: '1', label: '결혼기념일', date: '2020-01-01' }]
   const person = await personOf(minsu, {
     name: '지영',
     phone: JIYEONG,
@@ -95,6 +95,20 @@ test('whoever is deleted and added again has the letters to them, and nothing no
   expect(await letters(minsu)).toMatchObject([
     { deliveryMode: 'age', recipients: [{ relation: '연인', deleted: false }] },
   ])
+})
+
+const DAY_OF_DEATH = [{ id: '1', label: '기일', date: '2020-01-01' }]
+test.each([
+  ['isn’t sent where the new entry knows nothing of his death', [], true],
+  ['is his again where it does', DAY_OF_DEATH, false],
+])('a letter kept for a father who is deleted and added again %s', async (_, anniversaries, deleted) => {
+  const father = { name: '아빠', phone: JIYEONG }
+  const { id } = await personOf(minsu, { ...father, anniversaries: DAY_OF_DEATH })
+  await save(minsu, [{ id }], { deliveryMode: 'scheduled_share', scheduledAt: '2026-12-10T00:00:00.000Z' })
+  await minsu.call('DELETE', `/recipients/${id}`)
+  await add({ ...father, anniversaries })
+  await service.wait(10 * 86_400)
+  expect(await letters(minsu)).toMatchObject([{ status: 'scheduled', recipients: [{ deleted }] }])
 })
 
 test('someone with an account is shown as such, unless they don’t want to be found', async () => {

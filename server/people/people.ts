@@ -1,3 +1,4 @@
+import { hasDied } from '@/domain/people/proposing'
 import type { PersonFields, Recipient } from '@/domain/records/people/recipient'
 import type { Db } from '@/server/core/database/db'
 import type { Caller, RecordCall } from '@/server/core/requests/http'
@@ -157,15 +158,22 @@ type NewPerson = Partial<PersonData> & {
   linkedUserId?: string
 }
 
-/** Somebody whom a user has deleted and adds again. What was hidden stays away. */
-const deletedBefore = (db: Db, userId: string, { name, phone, email, linkedUserId }: NewPerson) =>
-  peopleOf(db, userId).findLast(
+/**
+ * Somebody whom a user has deleted and adds again. What was hidden stays away, and so do the dead, unless the new entry tells
+ * of their death, too: one taken from the phone's contacts doesn't, and the letters kept for them would leave.
+ */
+function deletedBefore(db: Db, userId: string, fields: NewPerson) {
+  const { name, phone, email, linkedUserId } = fields
+  const isNotedDead = hasDied({ relation: '', anniversaries: [], ...fields })
+  return peopleOf(db, userId).findLast(
     person =>
       person.deleted &&
       !person.isPrivate &&
+      (isNotedDead || !hasDied(personAnswer(person))) &&
       person.name === name &&
       [phone, email, linkedUserId].some(way => way && [person.phone, person.email, person.linkedUserId].includes(way)),
   )
+}
 
 /**
  * Whoever was deleted comes back with the letters to them, which nothing changes any more once the user has died. The entry
