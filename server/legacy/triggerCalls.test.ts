@@ -245,6 +245,18 @@ test.each<[string, () => Promise<unknown>, object]>([
   expect(await letters(user)).toMatchObject([letter])
 })
 
+test('wrong codes that somebody types keep nobody who is taken for dead from saying that they live', async () => {
+  await confirmedDeath()
+  for (let round = 0; round < 10; round++) {
+    const { devCode } = (await service.call('POST', '/auth/phone/request', { phone: PHONE })).body
+    const code = devCode === '000000' ? '000001' : '000000'
+    for (let tries = 0; tries < 5; tries++) await service.call('POST', '/auth/phone/verify', { phone: PHONE, code })
+    await service.wait(30)
+  }
+  const { call } = await service.signIn(PHONE)
+  expect((await call('POST', '/trigger/alive')).status).toBe(200)
+})
+
 test('a guardian keeps a way to be reached', async () => {
   const [jisu, doyun] = await twoGuardians()
   const clear = (person?: { id: string }) =>

@@ -3,8 +3,8 @@ import { createUser, freeAddresses } from '@/server/account/accounts'
 import { timeZoneSchema } from '@/server/account/timeZone'
 import { userAnswer } from '@/server/account/userAnswer'
 import type { Service } from '@/server/service'
-import { emailSchema, phoneSchema, userByEmail, userByPhone } from '@/server/users/addresses'
-import { isReleased } from '@/server/users/trigger'
+import { emailSchema, phoneSchema, userAt, userByEmail, userByPhone } from '@/server/users/addresses'
+import { isReleased, triggerOf } from '@/server/users/trigger'
 import { needsPhone, userById } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { codeSchema, sendCode } from './sendCode'
@@ -39,6 +39,12 @@ export function signInCalls(service: Service) {
   const { http, auth, codes, db } = service
   const { auth: paths } = ENDPOINTS
 
+  /** Whoever is taken for dead has only days to say that they live, and may have to sign in for that. */
+  const checkCode = (purpose: 'phone' | 'email', address: string, code: string) => {
+    const owner = userAt(service, address)
+    codes.check(purpose, address, code, null, owner !== null && triggerOf(service, owner.id).state === 'confirmed')
+  }
+
   /** A known address signs in. A new one gets a ticket, with which a phone or the overseas sign-up makes the account. */
   const enterByEmail = (email: string) => {
     const known = userByEmail(service, email)
@@ -65,7 +71,7 @@ export function signInCalls(service: Service) {
     { body: z.object({ phone: phoneSchema, code: codeSchema, signupTicket: z.string().optional() }) },
     ({ body: { phone, code, signupTicket } }) => {
       const email = signupTicket === undefined ? undefined : auth.ticketEmail(signupTicket)
-      codes.check('phone', phone, code)
+      checkCode('phone', phone, code)
       const known = userByPhone(service, phone)
       if (known && isReleased(service, known.id)) return { numberTicket: auth.numberTicket(phone) }
       return db.tx(() => enterByPhone(phone, email))
@@ -92,7 +98,7 @@ export function signInCalls(service: Service) {
     paths.emailVerify,
     { body: z.object({ email: emailSchema, code: codeSchema }) },
     ({ body: { email, code } }) => {
-      codes.check('email', email, code)
+      checkCode('email', email, code)
       return enterByEmail(email)
     },
   )

@@ -10,6 +10,8 @@ const RESEND_SECONDS = 30
 const TRIES = 5
 /** A new code brings new tries, and one guess in a million is right. Nobody mistypes so often. */
 const WRONG_A_DAY = 50
+/** For an owner whom nobody may keep out by typing wrong codes: so many take hours. */
+const WRONG_A_DAY_IF_URGENT = 1000
 
 export type CodePurpose = 'phone' | 'email' | 'link' | 'change' | 'addEmail' | 'stepup' | 'rehearsal'
 
@@ -30,12 +32,12 @@ export function makeCodes(db: Db, clock: Clock, auth: Auth) {
       userId,
     )
   /** By whomever and for whatever: accounts to guess from cost nothing. */
-  const isGuessedAt = (target: string) =>
+  const isGuessedAt = (target: string, limit: number) =>
     db.one(
       'select target from codes where target = ? group by target having sum(? - triesLeft) >= ?',
       target,
       TRIES,
-      WRONG_A_DAY,
+      limit,
     ) !== null
 
   return {
@@ -71,12 +73,12 @@ export function makeCodes(db: Db, clock: Clock, auth: Auth) {
       )?.target ?? '',
 
     /** Uses the code up, or refuses. Never answers 401: that would make the app sign in anew and send the code twice. */
-    check: (purpose: CodePurpose, target: string, code: string, userId: string | null = null) => {
+    check: (purpose: CodePurpose, target: string, code: string, userId: string | null = null, isUrgent = false) => {
       const open = openCode(purpose, target, userId)
       if (!open || open.expiresAt <= clock.iso() || open.triesLeft === 0) {
         throw new Refusal(400, 'code_expired', '인증번호가 만료됐어요. 다시 받아 주세요', { attemptsLeft: 0 })
       }
-      if (isGuessedAt(target)) {
+      if (isGuessedAt(target, isUrgent ? WRONG_A_DAY_IF_URGENT : WRONG_A_DAY)) {
         throw new Refusal(429, 'daily_limit', '틀린 인증번호가 너무 많이 들어왔어요. 하루 뒤에 다시 해 주세요')
       }
       if (!auth.sameHash(open.hash, auth.hashCode(code))) {
