@@ -38,11 +38,15 @@ export const untoldAmong = (service: Service, userId: string, contacts: StoredCo
 export function sendDeathNotice(service: Service, user: UserRow) {
   const { recipientDeathSms, recipientDeathEmail } = deathNotices(user)
   const guardians = livingGuardiansOf(service, user.id)
+  const today = new TZDate(service.clock.now(), user.zone)
   const people = peopleOf(service.db, user.id).filter(
     ({ deleted, data, accountId, isAddressBlocked }) =>
-      !deleted && !isPetRecipient(data) && !isAddressBlocked && !areApart(service, user.id, accountId),
+      !deleted &&
+      !isPetRecipient(data) &&
+      // A child who shares the phone of somebody blocked isn't meant by it.
+      (!isAddressBlocked || isChild(data.birthdate, today)) &&
+      !areApart(service, user.id, accountId),
   )
-  const today = new TZDate(service.clock.now(), user.zone)
   const isGuardian = ({ id }: PersonRow) => guardians.some(({ recipientId }) => recipientId === id)
   const addressesOf = (areChildren: boolean) =>
     people

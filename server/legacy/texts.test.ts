@@ -83,12 +83,15 @@ test('the dead have left their letters and can’t be answered; whoever lives af
 })
 
 test('no child reads of a death, or of a mistaken one; whoever answers the number with them does', async () => {
-  const [shared, birthdate] = ['01055555555', '2018-05-05']
+  const [shared, blocked, birthdate] = ['01055555555', '01077777777', '2018-05-05']
   await nameGuardians(father, [await personOf(father, { name: '준호', phone: SON })])
   const grandson = await personOf(father, { name: '서준', phone: GRANDSON, birthdate })
   await personOf(father, { name: '서아', phone: shared, birthdate })
   await personOf(father, { name: '며느리', phone: shared, birthdate: '1985-05-05' })
   await personOf(father, { name: '서우', phone: SON, birthdate })
+  // Nothing is for him, but the child who shares his phone is told all the same.
+  await personOf(father, { name: '서윤', phone: blocked, birthdate })
+  await father.call('POST', '/blocks', await personOf(father, { name: '전 사위', phone: blocked }))
   await save(father, [grandson], { deliveryMode: 'after_death', deliveryAfterMonths: 1, deferIfAlive: true })
   const confirm = async () => {
     await staySilent(service)
@@ -99,6 +102,7 @@ test('no child reads of a death, or of a mistaken one; whoever answers the numbe
   const childs = textsTo(service, GRANDSON)
   expect(childs).toEqual([expect.stringMatching('잘 계십니다'), expect.stringMatching('가족께 여쭤봐 주세요')])
   expect(childs.join()).not.toMatch(/세상|부고|별세|고인|살아/)
+  expect(textsTo(service, blocked)).toEqual(childs)
   expect(textsTo(service, shared)).toEqual([
     expect.stringMatching('살아 계십니다.*\n.*직접 알려 주셨습니다'),
     expect.stringMatching('세상을 떠나셨다는'),
