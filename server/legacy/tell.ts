@@ -1,7 +1,7 @@
 import type { NoticeText } from '@/domain/records/legacy/legacy'
 import type { Outbox } from '@/server/core/outbox'
 import type { UserRow } from '@/server/core/requests/auth'
-import { isShutOut } from '@/server/letters/reading/blocks'
+import { hasBlocked, isShutOut } from '@/server/letters/reading/blocks'
 import { bringOnBehalf } from '@/server/letters/sending/arrival'
 import { NAMELESS, type PersonRow } from '@/server/people/people'
 import { personWithAccount } from '@/server/people/senders'
@@ -52,6 +52,15 @@ export function nameTo(service: Service, user: UserRow, address: string) {
   const receiver = userAt(service, address)
   const known = receiver && personWithAccount(service.db, receiver.id, user.id)
   if (known && !known.isPrivate) return known.name
+  // Whoever has only refused letters, without an account, knows the user by the first of them.
+  const letter =
+    !hasBlocked(service, receiver?.id ?? address, user.id) &&
+    service.db.one<{ name: string }>(
+      "select data ->> 'fromName' as name from received where address = ? and fromUserId = ? order by arrivedAt",
+      address,
+      user.id,
+    )
+  if (letter) return letter.name
   return user.phone ? `끝번호 ${user.phone.slice(-4)} 회원` : NAMELESS
 }
 

@@ -389,17 +389,35 @@ test('a guardian is asked at their present number, and at the last one once thei
   expect([link(JISU), link('01033333333')]).toEqual(['', expect.stringContaining('/g/')])
 })
 
-test('whoever has refused a user by a letter’s link is asked about them in none of their own words', async () => {
+test('whoever has refused a user by a letter’s link is asked about them by the name in it, and can tell others', async () => {
   const [jisu] = await twoGuardians()
+  await user.call('POST', '/notify-contacts', { name: '은사님', phone: '01077777777' })
+  await user.call('POST', '/guardians/share-notice-list')
   await send(user, [jisu])
   await fetch(`${linkTo(service, JISU, 'l')}/stop`, { method: 'POST', body: new FormData() })
   await user.call('PATCH', '/me', { name: '너 때문에 나 죽어' })
   await staySilent(service)
   const page = await (await fetch(linkTo(service, JISU, 'g'))).text()
   for (const text of [textsTo(service, JISU)[0], page]) {
-    expect(text).toContain(`끝번호 ${PHONE.slice(-4)} 회원님의 안부를`)
+    expect(text).toContain('미나님의 안부를')
     expect(text).not.toContain('너 때문에')
   }
+  const lists = [
+    (await answerAsGuardian(link(JISU), 'died')).text,
+    await (await fetch(linkTo(service, JISU, 'n'))).text(),
+  ]
+  for (const list of lists) expect(list).toContain('은사님')
+})
+
+test('whoever has hidden and blocked a user is told no name of theirs, though a letter once did', async () => {
+  const [jisu] = await twoGuardians()
+  await send(user, [jisu])
+  const her = await member(service, JISU, '지수')
+  const { id } = await personOf(her, { name: '미나', phone: PHONE })
+  await her.call('PATCH', `/recipients/${id}/private`, { private: true })
+  await her.call('POST', '/blocks', { name: '미나', phone: PHONE })
+  await staySilent(service)
+  expect(textsTo(service, JISU)[0]).toContain(`끝번호 ${PHONE.slice(-4)} 회원님의 안부를`)
 })
 
 test.each<[string, (user: Member) => Promise<unknown>, object, string]>([

@@ -9,7 +9,7 @@ import { guardianBehind } from '@/server/legacy/guardians'
 import { approve, backToRest } from '@/server/legacy/steps'
 import { nameTo } from '@/server/legacy/tell'
 import { deathNotices, LINK_ENDED, momentText } from '@/server/legacy/texts'
-import { isShutOut } from '@/server/letters/reading/blocks'
+import { hasBlocked, isShutOut } from '@/server/letters/reading/blocks'
 import { dropMedia, storeMedia } from '@/server/media/store'
 import type { Service } from '@/server/service'
 import { releaseMoment, type TriggerRow, triggerOf } from '@/server/users/trigger'
@@ -62,11 +62,13 @@ export function guardianPage(service: Service) {
     if (!link || !user) return null
     const trigger = triggerOf(service, user.id)
     const guardian = guardianBehind(service, link)
-    // Whoever has blocked the user reads no word of theirs.
     const isApart = isShutOut(service, user.id, guardian)
-    const contacts = isApart ? [] : notifyContactsOf(service, user.id)
+    // Whoever has blocked the user reads no word of theirs. Without an account one can only refuse their letters.
+    const isBlocked = hasBlocked(service, guardian, user.id)
+    const contacts = isBlocked ? [] : notifyContactsOf(service, user.id)
     const name = nameTo(service, user, guardian)
-    return { token, path: `/api/g/${token}`, guardianId: link.subjectId, user, name, isApart, contacts, trigger }
+    const path = `/api/g/${token}`
+    return { token, path, guardianId: link.subjectId, user, name, isApart, isBlocked, contacts, trigger }
   }
   type Round = NonNullable<ReturnType<typeof roundBehind>>
 
@@ -83,7 +85,7 @@ export function guardianPage(service: Service) {
       return round ? answer(round, reply, request) : sendMissing(reply, '이미 끝난 안부 확인이에요', LINK_ENDED)
     })
 
-  route('get', '', ({ path, guardianId, user, name, isApart, contacts, trigger }, reply) => {
+  route('get', '', ({ path, guardianId, user, name, isApart, isBlocked, contacts, trigger }, reply) => {
     if (isOpen(trigger)) return show(reply, question(path, name, isApart))
     if (trigger.state === 'verifying') return show(reply, approved(path, name, trigger.data.approvedBy === guardianId))
     const { funeralNoticeAt, told } = trigger.data
@@ -97,7 +99,7 @@ export function guardianPage(service: Service) {
     if (trigger.state === 'released') {
       return show(
         reply,
-        released(path, name, funeral, isApart ? [] : unreached(service, user.id).map(person => person.name)),
+        released(path, name, funeral, isBlocked ? [] : unreached(service, user.id).map(person => person.name)),
       )
     }
     return show(reply, confirmed(path, name, momentText(releaseMoment(user, trigger)), funeral))

@@ -6,7 +6,7 @@ import { linkBehind } from '@/server/core/tokens/links'
 import { notifyContactsOf, type StoredContact, toldAmong } from '@/server/legacy/deathNotices'
 import { guardianBehind } from '@/server/legacy/guardians'
 import { deathNotices, LINK_ENDED, nameOf } from '@/server/legacy/texts'
-import { isShutOut } from '@/server/letters/reading/blocks'
+import { hasBlocked } from '@/server/letters/reading/blocks'
 import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
 import { triggerOf } from '@/server/users/trigger'
@@ -45,8 +45,8 @@ export function noticeListPage(service: Service) {
   service.http.open.get('/n/:token', {}, ({ params, reply }) => {
     const link = linkBehind(service.db, 'notice', params.token)
     const owner = link && findUser(service, link.userId)
-    const isShut = owner && isShutOut(service, owner.id, guardianBehind(service, link))
-    if (!owner || owner.withdrawnAt || isShut) return sendMissing(reply, '더 이상 열 수 없는 명단이에요', LINK_ENDED)
+    const isBlocked = owner && hasBlocked(service, guardianBehind(service, link), owner.id)
+    if (!owner || owner.withdrawnAt || isBlocked) return sendMissing(reply, '더 이상 열 수 없는 명단이에요', LINK_ENDED)
 
     const name = nameOf(owner)
     const title = `${nim(name)}의 부고 알림 명단`

@@ -25,7 +25,7 @@ type Block = BlockEntry & { accounts: string[]; addresses: string[] }
 const blockAnswer = ({ id, phone, name }: Block): BlockEntry => ({ id, phone, name })
 
 /** Whether a user has blocked an account, or an address of somebody without one. */
-const hasBlocked = ({ items }: Service, userId: string, them: string) =>
+export const hasBlocked = ({ items }: Service, userId: string, them: string) =>
   items.list<Block>(userId, KIND).some(({ accounts, addresses }) => [...accounts, ...addresses].includes(them))
 
 /** Whether one of two users has blocked the other. Then neither hears of the other, sees their picture or gets their new number. */
