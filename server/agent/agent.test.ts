@@ -75,6 +75,7 @@ test.each([
   ['엄마에게 편지 써 줄래?', { cards: [{ act: 'write_line', name: '엄마' }, {}] }],
   ['엄마한테 새해 인사 편지 써 줘', { cards: [{ kind: 'compose_to', draftTitle: '새해 인사' }] }],
   ['엄마한테 마지막 새해 인사 편지 써 줘', { cards: [{ act: 'write_line', name: '엄마' }, {}] }],
+  ['엄마한테 예쁘게 축하 카드 써 줘', { cards: [{ act: 'write_line', name: '엄마' }, {}] }],
   ['새해 인사 써 줘', { cards: [{ ask: '엄마에게 이 이야기로 편지 써 줘: 새해 인사' }, {}] }],
   ['엄마 생일 언제야?', { reply: '3일 뒤면 엄마의 생신이에요. (12월 4일)' }],
   ['결혼기념일 언제야?', { reply: '아직 적어 둔 결혼기념일이 없어요.' }],
@@ -142,6 +143,11 @@ test.each([
   ['내일 수술하는 엄마한테 힘내시라고 전해 줘', undefined],
   ['11월 3일에 수술한 엄마한테 힘내시라고 전해 줘', undefined],
   ['2030년 1월 1일에 엄마한테 사랑한다고 전해 줘', undefined],
+  ['내일 꼭 엄마한테 사랑한다고 전해 줘', { mode: 'scheduled_share', date: '2026-12-02' }],
+  ['7월 3일에 맞춰 엄마한테 사랑한다고 전해 줘', { mode: 'scheduled_share', date: '2027-07-03' }],
+  ['12월 5일에 결혼해서 엄마한테 와 달라고 전해 줘', undefined],
+  ['7월 3일에 이사 도와준 엄마한테 고맙다고 전해 줘', undefined],
+  ['11월 30일에 엄마한테 화내서 미안하다고 전해 줘', undefined],
 ])('when it is to arrive: %s', async (text, preset) => {
   const [card] = (await ask(text)).cards
   expect(card.action.preset).toEqual(preset)
@@ -151,6 +157,12 @@ test('a draft for whoever has died speaks to them as such', async () => {
   await act('add_anniversary', mum.id, '기일 5월 3일')
   const [{ draft }] = (await ask('엄마한테 손주 보여드리고 싶었다고 전해 줘')).cards
   expect(draft).toMatch(/보여드리고 싶었어요\.\n많이 보고 싶어요\.$/)
+})
+
+test('a widow may write to her husband, though the rite that she has noted with him could be for his parents', async () => {
+  const husband = await personOf(me, { name: '남편', relation: '배우자' })
+  await act('add_anniversary', husband.id, '제사 5월 3일')
+  expect((await ask('돌아가신 남편한테 보고 싶다고 전해 줘')).cards).toMatchObject([{ kind: 'compose_to' }])
 })
 
 const draftWith = (line: string) => ({ cards: [{ kind: 'compose_to', draft: expect.stringContaining(`\n${line}\n`) }] })
@@ -173,9 +185,31 @@ test('a letter goes to whom it is addressed, not to whom it tells of', async () 
   expect(card.draft).toMatch(/^선생님께\n.*\n엄마가 아파요\.\n들어 주셔서 고마워요\.$/)
 })
 
+test.each([
+  ['지우 엄마 (3반)에게 이 이야기로 편지 써 줘: 늘 고마워', ['지우 엄마 (3반)']],
+  ['서준 엄마한테 감사 편지 써 줘', ['엄마', '지우 엄마 (3반)', '박팀장님', '전 회사 박팀장님', '나']], // who isn't noted
+  ['엄마랑 싸운 전 회사 박팀장님께 위로 편지 써 줘', ['전 회사 박팀장님']],
+  ['전 회사 박팀장님이랑 지은이한테 편지 써 줘', ['전 회사 박팀장님', '지은이']],
+  ['김 과장님께 편지 써 줘', ['김 과장님']],
+  ['나한테 화난 지은이한테 사과 편지 써 줘', ['지은이']],
+  ['엄마한테 혼난 지은이한테 위로 편지 써 줘', ['엄마', '지은이']],
+  ['지은이가 나한테 선물을 줬어 고맙다고 써 줘', ['지은이']],
+  ['엄마가 된 나에게 수고했다고 전해 줘', ['나']],
+])('whom “%s” is for, or may be', async (text, names) => {
+  const noted = ['지우 엄마 (3반)', '박팀장님', '전 회사 박팀장님', '김 과장님', '김민수 과장님', '지은이']
+  for (const name of noted) await personOf(me, { name })
+  const { recipients } = (await me.call('GET', '/recipients')).body
+  const people = [...recipients, { id: 'self', name: '나' }]
+  const { cards } = await ask(text)
+  const ids = new Set(cards.map(({ action }: AgentCard) => action.type === 'composeTo' && action.recipientId))
+  expect(people.filter(({ id }) => ids.has(id)).map(({ name }) => name)).toEqual(names)
+})
+
 test('whoever writes to both parents is asked to whom first, and the day is kept', async () => {
   await personOf(me, { name: '아빠', relation: '아버지' })
-  expect((await ask('엄마 아빠한테 편지 써 줘')).cards).toMatchObject([{ label: '엄마' }, { label: '아빠' }])
+  for (const text of ['엄마 아빠한테 편지 써 줘', '엄마 아빠 새해 인사 써 줘'])
+    expect((await ask(text)).cards).toMatchObject([{ label: '엄마' }, { label: '아빠' }])
+  expect((await ask('엄마 아빠한테 태어나서 미안하다고 전해 줘')).reply).toContain('109')
   expect((await ask('아빠랑 싸운 엄마한테 힘내시라고 전해 줘')).cards).toMatchObject([{ kind: 'compose_to' }])
   const { cards } = await ask('1월 1일에 엄마랑 아빠께 새해 인사 보내 줘')
   const [card] = (await ask(cards[1].ask)).cards

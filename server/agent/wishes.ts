@@ -11,7 +11,7 @@ import { isMeantAsKin, isMeantByName, isSomebody, wordsFor } from '@/domain/peop
 import { casualStem, withCasualEge } from '@/domain/people/names'
 import { asNoted, withoutOthers } from '@/domain/people/otherFamilies'
 import { isPetRecipient } from '@/domain/people/pets'
-import { isMissed } from '@/domain/people/proposing'
+import { hasDied } from '@/domain/people/proposing'
 import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import type { AgentCard, AgentHistoryEntry, AgentReply } from '@/domain/records/letters/agent'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -65,9 +65,9 @@ const byTitle = (name: string) => aloud(name).replace(/^(.)\S\S? (\S+)님$/, '$1
 
 /** Whom a text names: by their name, else by a given name, a relation or a word for kin that only one person has. */
 export function namedIn(said: string, people: Named[]): Named | undefined {
-  // "김 대리" is found, too.
+  // "김 대리" is found, too. But who is noted as "김 과장님" stays so beside "김민수 과장님".
   const spellings = people.flatMap(({ name }) => [...calledAs(name), byTitle(name)].map(each => ({ name: each })))
-  const text = asNoted(said, spellings)
+  const text = asNoted(said, [...spellings, ...people])
   // A 전 남편 isn't the 남편.
   const own = withoutOthers(text).replace(/(?<![가-힣])(전|구|옛날?) (?=남편|남친|남자|아내|와이프|여친|여자)/g, '$1')
   const [byName] = people
@@ -151,22 +151,23 @@ const PASSED_ON =
   /^(.*?(?:에게|한테|께)) (?!뭐라고)(.+[다라자]고) ?(?:(?:편지|문자|답장|카드)를? ?)?(?:전해|말해|써|적어|(?:보내|해) ?(?:줘(?!서)|주세)|보내고 ?싶|쓰고 ?싶|(?:말|전)하고 ?싶)/
 /** 생일 축하, 새해 인사: what such a letter says goes without saying, unless it is to be the last one. */
 const GREETING =
-  /^(?!.*마지막).*?((?:새해|신년|연말|설날?|추석|명절|성탄|크리스마스) ?인사|\S+(?<!에게|한테|께) ?축하)(?: ?인사|말)? ?(?:(?:편지|카드)를? ?)?(?:좀 )?(?:써|적어|보내|전해) ?(?:줘(?!서)|주세|줄래|줄 ?수)/
+  /^(?!.*마지막).*?((?:새해|신년|연말|설날?|추석|명절|성탄|크리스마스) ?인사|\S+(?<![게께테서고]) ?축하)(?: ?인사|말)? ?(?:(?:편지|카드)를? ?)?(?:좀 )?(?:써|적어|보내|전해) ?(?:줘(?!서)|주세|줄래|줄 ?수)/
 
 const isAboutDay = (line: string, label: string) =>
   line.includes(label) || (label === BIRTHDAY && /생신|태어나/.test(line))
 
-/**
- * "내일 아침에 엄마한테 …", "1월 1일에 …", "… 전해 줘 내일": when the letter is to arrive. Not "내일 면접 보는 지수한테 …",
- * nor "… 전해 줘 내일 면접이래".
- */
-function dateMeant(today: string, address: string, wish: string) {
-  const [, day = '', month, date] =
-    /(?:^|(?<!\d년) )(내일|모레|(\d{1,2})월 ?(\d{1,2})일에) (?!.*[인는할한난간던] )/.exec(address) ??
-    / (내일|모레)(?: (?:아침|저녁|\S+에))?요?[^가-힣]*$/.exec(wish) ??
-    []
+/** "내일 아침에 엄마한테 …", "1월 1일에 엄마 아빠께 …". In "내일 면접 보는 지수한테 …" the day is that of something else. */
+const ON_DAY =
+  /(?<!\S|\d년 )(내일|모레|(\d{1,2})월 ?(\d{1,2})일에?) ((아침|저녁|\S+에|꼭|일찍|맞춰|우리) )*(\S+([마빠니지이랑와과]|하고) )?\S+(에게|한테|께| ?인사| ?축하)/
+/** "… 전해 줘 내일". Not "… 전해 줘 내일 면접이래". */
+const THEN_DAY = / (내일|모레)(?: (?:아침|저녁|\S+에))?요?[^가-힣]*$/
+
+/** When a letter is to arrive. */
+function dateMeant(today: string, before: string, after: string) {
+  const [, day = '', month, date] = ON_DAY.exec(before) ?? THEN_DAY.exec(after) ?? []
   const inDays = month ? daysToNext(`2000-${month}-${date}`, today) : ['내일', '모레'].indexOf(day) + 1
-  return inDays > 0 ? dateIn(inDays, today) : undefined
+  // 30 November, told on 1 December, has been.
+  return inDays > 0 && inDays < 300 ? dateIn(inDays, today) : undefined
 }
 
 /** What arrives on the day speaks of today. */
@@ -175,27 +176,46 @@ const readOnDay = (line: string) =>
 
 export const LINE_WANTED = '전하고 싶은 말을 한 줄만 들려주세요.'
 
-/** Whom a letter is for: both for "엄마 아빠한테", but one for "아빠랑 싸운 엄마한테". */
-function readersIn(said: string, people: Named[]) {
-  const [address = said] = /(\S+ )?\S+(에게|한테|(?<!함)께)(?= |$)/.exec(said) ?? []
-  const to = namedIn(address, people) ?? namedIn(said, people)
-  // 엄마♡ is called 엄마.
-  const called = to && calledAs(to.name).find(name => address.includes(name))
-  const other = to && namedIn(address.replace(called ?? '', ''), people)
-  return [to, other?.id === to?.id ? undefined : other]
+/** Holds the words of a name together, and is no space. */
+const JOINER = '\u2060'
+const ADDRESS = /(\S+ )?\S+(에게|한테|(?<!함)께)(?= |$)/g
+
+/** A text in which every name that is noted is one word, also 지우 엄마 (3반). */
+const withNamesJoined = (text: string, people: Named[]) =>
+  people
+    .flatMap(({ name }) => calledAs(name))
+    .sort((a, b) => b.length - a.length)
+    .reduce((left, name) => left.replaceAll(name, name.replaceAll(' ', JOINER)), asNoted(text, people))
+
+/**
+ * Whom a letter may be for: both for "엄마 아빠한테" and "엄마한테 혼난 지수한테", but one for "아빠랑 싸운 엄마한테". Oneself only where nobody
+ * else is named.
+ */
+function readersIn(joined: string, people: Named[]) {
+  const readers = (joined.match(ADDRESS) ?? [joined]).flatMap(address => {
+    const words = address.replaceAll(JOINER, ' ')
+    const to = namedIn(words, people)
+    // 엄마♡ is called 엄마.
+    const called = calledAs(to?.name ?? '').find(name => words.includes(name)) ?? ''
+    return [to, namedIn(words.replace(called, ''), people)].filter(reader => !!reader)
+  })
+  const others = new Set(readers.filter(reader => reader !== MYSELF))
+  return others.size > 0 ? [...others] : readers
 }
 
 /** "돌아가신 엄마께": the 엄마 who is noted may be a stepmother. But in "강아지 죽은 엄마한테" she lives. */
 const TO_THE_DEAD = /^(돌아가신|죽은|하늘(나라)?에 ?(계신|있는)) (우리 |내 )?\S+(에게|한테|께) /
+
+/** "엄마, 먼저 가서 미안해": the dying write so, and so does whoever wants to die. */
+const withHelp = (words: string, line: string, to = MYSELF) =>
+  troubleIn(`${casualStem(to)}, ${line}`, true) === 'danger' ? `${words} ${LISTENS}` : words
 
 function offerDraft({ days, deliveryOn, spokenTone }: Known, to: Named, line: string, date?: string) {
   const words = '들려주신 한 줄에 인사를 붙여 봤어요. 읽어 보시고 그대로 보내거나 고쳐 써 주세요.'
   const day = days(to).find(({ label, inDays }) => inDays <= NEAR_DAYS && isAboutDay(line, label))
   const onDate = date ? ({ mode: 'scheduled_share', date } as const) : undefined
   const delivery = day ? deliveryOn(day) : onDate
-  // "엄마, 먼저 가서 미안해": the dying write so, and so does whoever wants to die.
-  const mayBeInDanger = troubleIn(`${casualStem(to)}, ${line}`, true) === 'danger'
-  return say([mayBeInDanger ? `${words} ${LISTENS}` : words], {
+  return say([withHelp(words, line, to)], {
     cards: [draftCard({ ...to, ...spokenTone(to) }, day && delivery ? readOnDay(line) : line, delivery)],
   })
 }
@@ -206,17 +226,22 @@ function writeLetter(asked: Asked) {
     WITH_LINE.exec(text) ?? PASSED_ON.exec(text) ?? []
   const line = told.trim()
   // The line may well name somebody else.
-  const [to, other] = readersIn(before, known.people)
+  const joined = withNamesJoined(before, known.people)
+  const readers = readersIn(joined, known.people)
+  const [to, other] = readers
   // What is written to a pet reaches nobody else.
-  const isThem = known.people.some(one => one.id === to?.id && (isPetRecipient(one) || isMissed(one)))
+  const isThem = known.people.some(one => one.id === to?.id && (isPetRecipient(one) || hasDied(one)))
   if (TO_THE_DEAD.test(text) && !isThem) return CONDOLENCE
 
-  const date = dateMeant(known.today, before, text.slice(said.length))
+  const date = dateMeant(known.today, joined, text.slice(said.length))
   const when = date ? `${monthDayOfIso(date)}에 ` : ''
   const wish = (name: string) =>
     line ? `${when}${name}에게 이 이야기로 편지 써 줘: ${line}` : `${name}에게 편지 써 줘`
-  if (!to) return askWho('누구에게 쓸까요? 목록에 없는 분은 이름을 넣어 말씀해 주세요.', asked, wish, [MYSELF])
-  if (other) return askAmong([to, other], '누구에게 먼저 쓸까요?', wish)
+  if (!to) {
+    const question = withHelp('누구에게 쓸까요? 목록에 없는 분은 이름을 넣어 말씀해 주세요.', line)
+    return askWho(question, asked, wish, [MYSELF])
+  }
+  if (other) return askAmong(readers.slice(0, CHOICES_MAX), withHelp('누구에게 먼저 쓸까요?', line, to), wish)
   if (line) return offerDraft(known, to, line, date)
   return say([
     `${withCasualEge(to)} ${LINE_WANTED} 편지로 옮겨 볼게요.`,
