@@ -192,7 +192,7 @@ const withNamesJoined = (text: string, people: Named[]) =>
  * else is named.
  */
 function readersIn(joined: string, people: Named[]) {
-  const readers = (joined.match(ADDRESS) ?? [joined]).flatMap(address => {
+  const readers = (joined.match(ADDRESS) ?? [joined]).slice(0, CHOICES_MAX).flatMap(address => {
     const words = address.replaceAll(JOINER, ' ')
     const to = namedIn(words, people)
     // 엄마♡ is called 엄마.
@@ -241,7 +241,7 @@ function writeLetter(asked: Asked) {
     const question = withHelp('누구에게 쓸까요? 목록에 없는 분은 이름을 넣어 말씀해 주세요.', line)
     return askWho(question, asked, wish, [MYSELF])
   }
-  if (other) return askAmong(readers.slice(0, CHOICES_MAX), withHelp('누구에게 먼저 쓸까요?', line, to), wish)
+  if (other) return askAmong(readers, withHelp('누구에게 먼저 쓸까요?', line, to), wish)
   if (line) return offerDraft(known, to, line, date)
   return say([
     `${withCasualEge(to)} ${LINE_WANTED} 편지로 옮겨 볼게요.`,
