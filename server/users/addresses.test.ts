@@ -210,11 +210,13 @@ describe('a letter at a wrong number', () => {
     expect(textsTo(service, NEW)).toEqual([expect.stringContaining('보낸 편지 3통을 이 번호로 옮겼어요')])
   })
 
-  test('hears at once of the one that has just gone to the number before, and of no old ones', async () => {
+  test('hears at once of the one that has just gone to the number before, and that older ones lie here, too', async () => {
     await service.wait(20 * DAY_S)
     await send(minsu, [friend], { title: '번호 바꿨어?' })
     await minsu.call('PATCH', `/recipients/${friend.id}`, { phone: NEW })
-    expect(textsTo(service, NEW)).toEqual([expect.stringMatching(/편지를 보냈어요\.\n벨루는 편지를 맡아 전하는/)])
+    expect(textsTo(service, NEW)).toEqual([
+      expect.stringMatching(/편지를 보냈어요\.\n전에 보낸 편지 3통도 이 번호로 옮겼어요\.\n벨루는 편지를 맡아 전하는/),
+    ])
   })
 
   test('is called back when the number is taken away', async () => {

@@ -53,9 +53,9 @@ const firstWords = (name: string) => [
   `여기에 답장하셔도 ${nim(name)}께는 전해지지 않아요.`,
 ]
 
-const livingLetters = (name: string, news: string, url: string, isFirst: boolean) => ({
+const livingLetters = (name: string, news: string, more: string[], url: string) => ({
   subject: `${withNimGa(name)} ${news}`,
-  text: [`${withNimGa(name)} ${news}.`, ...(isFirst ? firstWords(name) : []), url].join('\n'),
+  text: [`${withNimGa(name)} ${news}.`, ...more, url].join('\n'),
 })
 
 /** Within so many days another number corrects the one before. Later on it is the reader who has moved. */
@@ -64,8 +64,8 @@ export const SLIP_DAYS = 7
 const daysAgo = ({ clock }: Service, days: number) => daysAfter(clock.now(), -days).toISOString()
 
 /**
- * Of the letters that have come to an address at once, those to tell of. What has long lain at another one was read there,
- * and is told of only where nothing is new: that one may have been wrong all the time.
+ * Of the letters that have come to an address at once, those that are news. What has long lain at another one was read there,
+ * and is news only where nothing else is: that one may have been wrong all the time.
  */
 function lettersToTell(service: Service, copies: ReceivedRow[]) {
   const lastSlip = daysAgo(service, SLIP_DAYS)
@@ -91,17 +91,22 @@ export function tellOutside(
   const latest = told.at(-1)
   if (!address || !latest?.letterId) return
   const { fromName, writtenAt } = latest.data
-  const letters = told.length > 1 ? `편지 ${told.length}통을` : '편지를'
+  const named = ({ length }: ReceivedRow[]) => (length > 1 ? `편지 ${length}통을` : '편지를')
   const place = phone ? '번호' : '메일 주소'
   const to = childNamed(service, person, latest)
   const sentTo = { personId: person.id, accountId: userAt(service, address)?.id, address, at: clock.iso() }
   const url = letterUrl(service, writer.id, latest.letterId, sentTo)
   // Those in the mailbox of an account lie at no address: whoever has one knows the service.
   const isFirst = db.all('select id from received where address = ?', address).length === copies.length
-  const news = haveMoved ? `${to}보낸 ${letters} 이 ${place}로 옮겼어요` : `${to}${letters} 보냈어요`
+  const news = haveMoved ? `${to}보낸 ${named(told)} 이 ${place}로 옮겼어요` : `${to}${named(told)} 보냈어요`
+  const older = copies.length - told.length
+  const more = [
+    ...(older > 0 ? [`전에 보낸 편지 ${older}통도 이 ${place}로 옮겼어요.`] : []),
+    ...(isFirst ? firstWords(fromName) : []),
+  ]
   const { subject, text } = isLeftBehind(service, writer.id, writtenAt)
-    ? leftLetters(fromName, `${to}남기신 ${letters}`, url, place, isChild(person.data.birthdate, clock.now()))
-    : livingLetters(fromName, news, url, isFirst)
+    ? leftLetters(fromName, `${to}남기신 ${named(copies)}`, url, place, isChild(person.data.birthdate, clock.now()))
+    : livingLetters(fromName, news, more, url)
   const { sms, mail } = haveMoved ? service.outbox.byDay : outbox
   if (phone) sms(writer.id, phone, text)
   else mail(writer.id, address, subject, text)
