@@ -3,7 +3,18 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { removeAccount } from '@/server/account/accounts'
 import { sha256 } from '@/server/core/tokens/sha256'
 import { type TestService, testService } from '@/server/testing'
-import { balance, letters, type Member, mailbox, member, personOf, save, send, withdraw } from '@/server/testMembers'
+import {
+  addEmail,
+  balance,
+  letters,
+  type Member,
+  mailbox,
+  member,
+  personOf,
+  save,
+  send,
+  withdraw,
+} from '@/server/testMembers'
 
 const [MINSU, JIYEONG] = ['01011112222', '01033334444']
 
@@ -514,6 +525,13 @@ describe('somebody whose phone shows no push any more', () => {
   test('hears by text of the letters that they wrote to themselves, once a week', async () => {
     for (const days of [300, 301, 302]) await save(jiyeong, [{ id: 'self' }], inDays(days))
     expect(await toldAround(300)).toEqual([expect.stringContaining('스스로에게 쓰신 편지가 도착했어요')])
+  })
+
+  test('hears of them by mail where there is an address: the number may be somebody else’s by now', async () => {
+    await addEmail(jiyeong.call, 'jiyeong@example.com')
+    await save(jiyeong, [{ id: 'self' }], inDays(300))
+    expect(await toldAround(300)).toEqual([])
+    expect(sent('mail')[0]?.data.title).toContain('스스로에게 쓰신 편지가 도착했어요')
   })
 
   test.each([

@@ -7,7 +7,6 @@ import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken, type SentTo } from '@/server/core/tokens/links'
-import { ownAddresses, tell } from '@/server/legacy/tell'
 import { ABOUT_LINK, OTHER_NUMBER } from '@/server/legacy/texts'
 import { HAS_PAGE, type ReceivedRow } from '@/server/letters/reading/received'
 import { hiddenSenders, isHidden } from '@/server/people/hidden'
@@ -145,7 +144,7 @@ export function tellUnreached(service: Service, copy: ReceivedRow, person: Perso
 
 /**
  * Tells a user whom no push reaches what they would want to know of a letter of their own, once a week at most. By now the
- * number may be somebody else's: the text names nobody, and has no link.
+ * number may be somebody else's: a mail goes first, and a text names nobody and has no link.
  */
 export function tellAbsentWriter(
   service: Service,
@@ -161,6 +160,8 @@ export function tellAbsentWriter(
   const toldAt = items.get<string>(writerId, 'absentTold', type)
   if (toldAt && toldAt > daysAgo(service, 7)) return
   items.put(writerId, 'absentTold', type, clock.iso())
-  const notice = { subject: news, text: `${news}. ${toDo}` }
-  tell(service, writer, ownAddresses(service, writer).slice(0, 1), notice, null, outbox.byDay)
+  const text = `${news}. ${toDo}`
+  const { email } = emailsOf(service, writerId)
+  if (email) outbox.byDay.mail(null, email, news, text)
+  else if (writer.phone) outbox.byDay.sms(null, writer.phone, `${text} 번호를 새로 받으셨다면 하실 일은 없어요.`)
 }
