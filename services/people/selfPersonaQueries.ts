@@ -1,5 +1,4 @@
 import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import { useEffect } from 'react'
 import { FALLBACK_NOW } from '@/domain/people/selfPersona'
 import type { SelfPersona } from '@/domain/records/people/selfPersona'
 import { onPresent } from '@/services/onPresent'
@@ -9,13 +8,6 @@ import { type SelfPersonaPatch, selfPersonaService } from './selfPersona'
 
 const DEFAULT_MAX = 5
 
-export const selfPersonaQuery = queryOptions({
-  queryKey: ['self-personas'],
-  queryFn: selfPersonaService.list,
-  staleTime: 300_000,
-  gcTime: 1_800_000,
-})
-
 /** Letters to oneself take the present self's photo and name from the store. */
 function mirrorNow({ avatarUrl, label }: Pick<SelfPersona, 'avatarUrl' | 'label'>) {
   const { setAvatarUrl, setNowLabel } = useSelfPersonaStore.getState()
@@ -23,19 +15,26 @@ function mirrorNow({ avatarUrl, label }: Pick<SelfPersona, 'avatarUrl' | 'label'
   setNowLabel(label)
 }
 
+const presentAmong = (personas: SelfPersona[]) => personas.find(({ kind }) => kind === 'now')
+
+export const selfPersonaQuery = queryOptions({
+  queryKey: ['self-personas'],
+  queryFn: async () => {
+    const list = await selfPersonaService.list()
+    // Before the answer is drawn: `selfRecipient` reads the store, and the compiler doesn't see it.
+    mirrorNow(presentAmong(list.personas) ?? FALLBACK_NOW)
+    return list
+  },
+  staleTime: 300_000,
+  gcTime: 1_800_000,
+})
+
 /** The user's selves; the present one is always among them. */
 export function useSelfPersonas() {
   const { data, isLoading } = useQuery(selfPersonaQuery)
   const listed = data?.personas ?? []
-  const listedNow = listed.find(({ kind }) => kind === 'now')
+  const listedNow = presentAmong(listed)
   const now = listedNow ?? FALLBACK_NOW
-
-  const { avatarUrl, label } = now
-  const isAnswered = data !== undefined
-  useEffect(() => {
-    if (isAnswered) mirrorNow({ avatarUrl, label })
-  }, [isAnswered, avatarUrl, label])
-
   return { personas: listedNow ? listed : [now, ...listed], max: data?.max ?? DEFAULT_MAX, isLoading, now }
 }
 

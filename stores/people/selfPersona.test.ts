@@ -1,4 +1,6 @@
 import { FALLBACK_NOW, isSelfRecipientId } from '@/domain/people/selfPersona'
+import type { User } from '@/domain/records/account/user'
+import { useAuthStore } from '@/stores/account/auth'
 import { selfRecipient, useSelfPersonaStore } from './selfPersona'
 
 const user = { phone: '01012345678', email: '', birthdate: '1990-05-17', avatarUrl: 'user.jpg' }
@@ -23,6 +25,13 @@ test.each([undefined, { ...FALLBACK_NOW, id: '3', label: '옛 이름', avatarUrl
     expect(selfRecipient(user, persona).name).toBe('지금의 나')
   },
 )
+
+test('the next user of the phone meets nobody else as themselves', () => {
+  useAuthStore.setState({ user: { id: 'mina' } as User })
+  useSelfPersonaStore.setState({ avatarUrl: 'mina.jpg', nowLabel: '미나' })
+  useAuthStore.setState({ user: { id: 'jisu' } as User })
+  expect(selfRecipient(user)).toMatchObject({ name: '지금의 나', avatarUrl: 'user.jpg' })
+})
 
 test('another self has its own photo or none', () => {
   expect(selfRecipient(user, young)).toEqual({

@@ -3,6 +3,7 @@ import { DEFAULT_NOW_LABEL, SELF_RECIPIENT_ID } from '@/domain/people/selfPerson
 import type { User } from '@/domain/records/account/user'
 import type { Recipient } from '@/domain/records/people/recipient'
 import type { SelfPersona } from '@/domain/records/people/selfPersona'
+import { onUserLeft } from '@/stores/account/auth'
 
 type SelfPersonaStore = {
   avatarUrl: string | null
@@ -18,6 +19,9 @@ export const useSelfPersonaStore = create<SelfPersonaStore>()(set => ({
   setAvatarUrl: avatarUrl => set({ avatarUrl }),
   setNowLabel: label => set({ nowLabel: label || DEFAULT_NOW_LABEL }),
 }))
+
+// Nobody sees the face of the user before.
+onUserLeft(() => useSelfPersonaStore.setState(useSelfPersonaStore.getInitialState()))
 
 const getSelfPersonaAvatar = () => useSelfPersonaStore.getState().avatarUrl
 const getNowLabel = () => useSelfPersonaStore.getState().nowLabel

@@ -7,7 +7,7 @@ import { useRecipients } from '@/services/people/recipientQueries'
 import { useSelfPersonas } from '@/services/people/selfPersonaQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { useRecipientCountStore } from '@/stores/people/recipientCount'
-import { selfRecipient, useSelfPersonaStore } from '@/stores/people/selfPersona'
+import { selfRecipient } from '@/stores/people/selfPersona'
 
 /** The user's selves and people, the most present first. While those are fetched, `awaited` says how many there were. */
 export function useQuickPeople() {
@@ -17,7 +17,6 @@ export function useQuickPeople() {
   const { data: people, isLoading, isError, refetch } = useRecipients()
   const { data: letters } = useMessages()
   const { personas, now } = useSelfPersonas()
-  useSelfPersonaStore() // where the present self gets its name and photo
 
   const userId = user?.id
   useEffect(() => {

@@ -5,18 +5,8 @@ import { selfPersonaQuery } from '@/services/people/selfPersonaQueries'
 import { veluStatsQuery } from '@/services/wallet/veluStats'
 import { aiUsageQuery } from '@/services/writing/aiUsage'
 import { useAuthStore } from '@/stores/account/auth'
-import { useSelfPersonaStore } from '@/stores/people/selfPersona'
 
 const FRESH_MS = 60_000
-
-async function readPresentSelf() {
-  const { setAvatarUrl, setNowLabel } = useSelfPersonaStore.getState()
-  setAvatarUrl(null) // never the face of the user before
-  const { personas } = await queryClient.fetchQuery({ ...selfPersonaQuery, staleTime: FRESH_MS })
-  const now = personas.find(({ kind }) => kind === 'now')
-  setAvatarUrl(now?.avatarUrl ?? null)
-  setNowLabel(now?.label ?? '')
-}
 
 /** Fetches ahead what the tabs show of whoever has just signed in. */
 export function useFiguresOfUser(userId: string | undefined) {
@@ -24,7 +14,7 @@ export function useFiguresOfUser(userId: string | undefined) {
     if (!userId) return
     queryClient.prefetchQuery(appFeaturesQueryOptions)
     queryClient.prefetchQuery(veluStatsQuery('day'))
-    readPresentSelf().catch(() => {})
+    queryClient.prefetchQuery({ ...selfPersonaQuery, staleTime: FRESH_MS })
     queryClient.prefetchQuery({ ...aiUsageQuery, staleTime: FRESH_MS })
   }, [userId])
 
