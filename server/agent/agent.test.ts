@@ -143,7 +143,7 @@ test.each([
   ['내일 수술하는 엄마한테 힘내시라고 전해 줘', undefined],
   ['11월 3일에 수술한 엄마한테 힘내시라고 전해 줘', undefined],
   ['2030년 1월 1일에 엄마한테 사랑한다고 전해 줘', undefined],
-  ['내일 꼭 엄마한테 사랑한다고 전해 줘', { mode: 'scheduled_share', date: '2026-12-02' }],
+  ['내일 미사 때 엄마한테 사랑한다고 전해 줘', { mode: 'scheduled_share', date: '2026-12-02' }],
   ['7월 3일에 맞춰 엄마한테 사랑한다고 전해 줘', { mode: 'scheduled_share', date: '2027-07-03' }],
   ['12월 5일에 결혼해서 엄마한테 와 달라고 전해 줘', undefined],
   ['7월 3일에 이사 도와준 엄마한테 고맙다고 전해 줘', undefined],
@@ -187,13 +187,15 @@ test('a letter goes to whom it is addressed, not to whom it tells of', async () 
 
 test.each([
   ['지우 엄마 (3반)에게 이 이야기로 편지 써 줘: 늘 고마워', ['지우 엄마 (3반)']],
-  ['서준 엄마한테 감사 편지 써 줘', ['엄마', '지우 엄마 (3반)', '박팀장님', '전 회사 박팀장님', '나']], // who isn't noted
+  ['서준이 엄마 (2반)한테 감사 편지 써 줘', ['엄마', '지우 엄마 (3반)', '박팀장님', '전 회사 박팀장님', '나']], // who isn't noted
   ['엄마랑 싸운 전 회사 박팀장님께 위로 편지 써 줘', ['전 회사 박팀장님']],
   ['전 회사 박팀장님이랑 지은이한테 편지 써 줘', ['전 회사 박팀장님', '지은이']],
   ['김 과장님께 편지 써 줘', ['김 과장님']],
   ['나한테 화난 지은이한테 사과 편지 써 줘', ['지은이']],
   ['엄마한테 혼난 지은이한테 위로 편지 써 줘', ['엄마', '지은이']],
-  ['지은이가 나한테 선물을 줬어 고맙다고 써 줘', ['지은이']],
+  ['엄마한테 혼난 지은이 위로 편지 써 줘', ['엄마', '지은이']],
+  ['지은이가 어제 엄마한테 꽃을 줬어 고맙다고 써 줘', ['엄마', '지은이']],
+  ['지은이가 어제 나한테 선물을 줬어 고맙다고 써 줘', ['지은이']],
   ['엄마가 된 나에게 수고했다고 전해 줘', ['나']],
 ])('whom “%s” is for, or may be', async (text, names) => {
   const noted = ['지우 엄마 (3반)', '박팀장님', '전 회사 박팀장님', '김 과장님', '김민수 과장님', '지은이']
@@ -217,7 +219,7 @@ test('whoever writes to both parents is asked to whom first, and the day is kept
 })
 
 test('grandparents who are noted with a heart are two all the same, and one is meant where the other is only spoken of', async () => {
-  const family = ['할아버지♡', '할머니♡']
+  const family = ['할머니♡', '할아버지♡']
   for (const name of family) await personOf(me, { name })
   expect((await ask('할머니 할아버지께 편지 써 줘')).cards).toMatchObject(family.map(label => ({ label })))
   expect((await ask('할아버지 몰래 할머니께 편지 써 줘')).cards).toMatchObject([

@@ -156,18 +156,21 @@ const GREETING =
 const isAboutDay = (line: string, label: string) =>
   line.includes(label) || (label === BIRTHDAY && /생신|태어나/.test(line))
 
-/** "내일 아침에 엄마한테 …", "1월 1일에 엄마 아빠께 …". In "내일 면접 보는 지수한테 …" the day is that of something else. */
-const ON_DAY =
-  /(?<!\S|\d년 )(내일|모레|(\d{1,2})월 ?(\d{1,2})일에?) ((아침|저녁|\S+에|꼭|일찍|맞춰|우리) )*(\S+([마빠니지이랑와과]|하고) )?\S+(에게|한테|께| ?인사| ?축하)/
+/** "내일 아침에 엄마한테 …". Not "내일 면접 보는 지수한테 …". */
+const NEXT_DAYS = /(?<!\S)(내일|모레) (?!.*[인는할한난간던] )/
+/** "1월 1일에 엄마 아빠께 …". Whatever else stands between has been on that day: "7월 3일에 이사 도와준 지수한테 …". */
+const ON_DATE =
+  /(?<!\S|(?:\d년|지난|작년) )(\d{1,2})월 ?(\d{1,2})일에? (?:(?:\S+에|꼭|맞춰|우리) )*(?:\S+(?:[마빠니지이랑와과]|하고) )?\S+(?:에게|한테|께| ?인사| ?축하)/
 /** "… 전해 줘 내일". Not "… 전해 줘 내일 면접이래". */
 const THEN_DAY = / (내일|모레)(?: (?:아침|저녁|\S+에))?요?[^가-힣]*$/
 
 /** When a letter is to arrive. */
 function dateMeant(today: string, before: string, after: string) {
-  const [, day = '', month, date] = ON_DAY.exec(before) ?? THEN_DAY.exec(after) ?? []
+  const [, day = ''] = NEXT_DAYS.exec(before) ?? THEN_DAY.exec(after) ?? []
+  const [, month, date] = ON_DATE.exec(before) ?? []
   const inDays = month ? daysToNext(`2000-${month}-${date}`, today) : ['내일', '모레'].indexOf(day) + 1
   // 30 November, told on 1 December, has been.
-  return inDays > 0 && inDays < 300 ? dateIn(inDays, today) : undefined
+  return inDays > 0 && inDays < 250 ? dateIn(inDays, today) : undefined
 }
 
 /** What arrives on the day speaks of today. */
@@ -178,29 +181,28 @@ export const LINE_WANTED = '전하고 싶은 말을 한 줄만 들려주세요.'
 
 /** Holds the words of a name together, and is no space. */
 const JOINER = '\u2060'
-const ADDRESS = /(\S+ )?\S+(에게|한테|(?<!함)께)(?= |$)/g
+const ADDRESSED = /(에게|한테|(?<!함)께)$/
+/** Who does something, or to whom it is done: 지수가, 엄마한테. */
+const TAKES_PART = /[이가은는서게테께]$/
 
 /** A text in which every name that is noted is one word, also 지우 엄마 (3반). */
 const withNamesJoined = (text: string, people: Named[]) =>
-  people
-    .flatMap(({ name }) => calledAs(name))
+  [...people.flatMap(({ name }) => calledAs(name)), '나 자신']
     .sort((a, b) => b.length - a.length)
     .reduce((left, name) => left.replaceAll(name, name.replaceAll(' ', JOINER)), asNoted(text, people))
 
 /**
- * Whom a letter may be for: both for "엄마 아빠한테" and "엄마한테 혼난 지수한테", but one for "아빠랑 싸운 엄마한테". Oneself only where nobody
- * else is named.
+ * Whom a letter may be for: both for "엄마 아빠한테", "엄마한테 혼난 지수 위로 편지" and "지수가 어제 엄마한테 꽃을 줬어", but one for "아빠랑 싸운
+ * 엄마한테". Oneself only where nobody else is named.
  */
 function readersIn(joined: string, people: Named[]) {
-  const readers = (joined.match(ADDRESS) ?? [joined]).slice(0, CHOICES_MAX).flatMap(address => {
-    const words = address.replaceAll(JOINER, ' ')
-    const to = namedIn(words, people)
-    // 엄마♡ is called 엄마.
-    const called = calledAs(to?.name ?? '').find(name => words.includes(name)) ?? ''
-    return [to, namedIn(words.replace(called, ''), people)].filter(reader => !!reader)
-  })
-  const others = new Set(readers.filter(reader => reader !== MYSELF))
-  return others.size > 0 ? [...others] : readers
+  // "엄마가 된 지수한테" speaks of nobody's mother.
+  const words = withoutOthers(joined.replace(/\S+[이가] 된 /g, '')).split(' ')
+  const last = words.findLastIndex(word => ADDRESSED.test(word))
+  const meant = words.filter((word, at) => at > last || TAKES_PART.test(word) || ADDRESSED.test(words[at + 1] ?? ''))
+  const readers = new Set(meant.flatMap(word => namedIn(word.replaceAll(JOINER, ' '), people) ?? []))
+  if (readers.size > 1) readers.delete(MYSELF)
+  return [...readers]
 }
 
 /** "돌아가신 엄마께": the 엄마 who is noted may be a stepmother. But in "강아지 죽은 엄마한테" she lives. */
