@@ -185,6 +185,9 @@ const ADDRESSED = /(에게|한테|(?<!함)께)$/
 /** Who does something, or to whom it is done: 지수가, 엄마한테. */
 const TAKES_PART = /[이가은는서게테께]$/
 
+/** Nobody's mother is meant in "엄마가 된 지수한테", nor in "지수한테 엄마 얘기". */
+const TOLD_OF = /\S+[이가] 된 |(?<=(에게|한테|께) )(우리 )?\S+ /g
+
 /** A text in which every name that is noted is one word, also 지우 엄마 (3반). */
 const withNamesJoined = (text: string, people: Named[]) =>
   [...people.flatMap(({ name }) => calledAs(name)), '나 자신']
@@ -196,8 +199,7 @@ const withNamesJoined = (text: string, people: Named[]) =>
  * 엄마한테". Oneself only where nobody else is named.
  */
 function readersIn(joined: string, people: Named[]) {
-  // "엄마가 된 지수한테" speaks of nobody's mother.
-  const words = withoutOthers(joined.replace(/\S+[이가] 된 /g, '')).split(' ')
+  const words = withoutOthers(joined.replace(TOLD_OF, '')).split(' ')
   const last = words.findLastIndex(word => ADDRESSED.test(word))
   const meant = words.filter((word, at) => at > last || TAKES_PART.test(word) || ADDRESSED.test(words[at + 1] ?? ''))
   const readers = new Set(meant.flatMap(word => namedIn(word.replaceAll(JOINER, ' '), people) ?? []))
