@@ -157,7 +157,7 @@ const isAboutDay = (line: string, label: string) =>
   line.includes(label) || (label === BIRTHDAY && /생신|태어나/.test(line))
 
 /** "내일 아침에 엄마한테 …". Not "내일 면접 보는 지수한테 …". */
-const NEXT_DAYS = /(?<!\S)(내일|모레) (?!.*[인는할한난간던] )/
+const NEXT_DAYS = /(내일|모레) (?!.*[인는할한] )/
 /** "1월 1일에 엄마 아빠께 …". Whatever else stands between has been on that day: "7월 3일에 이사 도와준 지수한테 …". */
 const ON_DATE =
   /(?<!\S|(?:\d년|지난|작년) )(\d{1,2})월 ?(\d{1,2})일에? (?:(?:\S+에|꼭|맞춰|우리) )*(?:\S+(?:[마빠니지이랑와과]|하고) )?\S+(?:에게|한테|께| ?인사| ?축하)/
@@ -185,8 +185,8 @@ const ADDRESSED = /(에게|한테|(?<!함)께)$/
 /** Who does something, or to whom it is done: 지수가, 엄마한테. */
 const TAKES_PART = /[이가은는서게테께]$/
 
-/** Nobody's mother is meant in "엄마가 된 지수한테", nor in "지수한테 엄마 얘기". */
-const TOLD_OF = /\S+[이가] 된 |(?<=(에게|한테|께) )(우리 )?\S+ /g
+/** Nobody's mother is meant in "지수한테 엄마 얘기" or "엄마가 된 지수한테". But she is in "지수와 함께 엄마께" and "나한테 엄마가 …". */
+const TOLD_OF = /\S+[이가] (된|쓰는) |(?<=(에게|한테|[^함저]께) )(우리 )?\S+(?<!가) /g
 
 /** A text in which every name that is noted is one word, also 지우 엄마 (3반). */
 const withNamesJoined = (text: string, people: Named[]) =>
@@ -226,11 +226,12 @@ function offerDraft({ days, deliveryOn, spokenTone }: Known, to: Named, line: st
 
 function writeLetter(asked: Asked) {
   const { text, known } = asked
-  const [said = '', before = text, told = GREETING.exec(text)?.[1] ?? ''] =
-    WITH_LINE.exec(text) ?? PASSED_ON.exec(text) ?? []
-  const line = told.trim()
+  const [said = '', before = text, told] = WITH_LINE.exec(text) ?? PASSED_ON.exec(text) ?? []
   // The line may well name somebody else.
   const joined = withNamesJoined(before, known.people)
+  // "지수 어머니 생신 축하" says nothing to 지수.
+  const greeting = withoutOthers(joined) === joined ? GREETING.exec(text)?.[1] : ''
+  const line = (told ?? greeting ?? '').trim()
   const readers = readersIn(joined, known.people)
   const [to, other] = readers
   // What is written to a pet reaches nobody else.
