@@ -199,7 +199,11 @@ const withNamesJoined = (text: string, people: Named[]) =>
  * 엄마한테". Oneself only where nobody else is named.
  */
 function readersIn(joined: string, people: Named[]) {
-  const words = withoutOthers(joined.replace(TOLD_OF, '')).split(' ')
+  const said = joined.replace(TOLD_OF, '')
+  const own = new Set(withoutOthers(said).split(' '))
+  // "하은이 피아노 선생님" is who is noted as 피아노 선생님, and not 하은이.
+  const isTheirs = (word = '') => word.includes(JOINER) && !own.has(word)
+  const words = said.split(' ').filter((word, at, all) => isTheirs(word) || (own.has(word) && !isTheirs(all[at + 1])))
   const last = words.findLastIndex(word => ADDRESSED.test(word))
   const meant = words.filter((word, at) => at > last || TAKES_PART.test(word) || ADDRESSED.test(words[at + 1] ?? ''))
   const readers = new Set(meant.flatMap(word => namedIn(word.replaceAll(JOINER, ' '), people) ?? []))
