@@ -160,7 +160,7 @@ const isAboutDay = (line: string, label: string) =>
 const NEXT_DAYS = /(내일|모레) (?!.*[인는할한] )/
 /** "1월 1일에 엄마 아빠께 …". Whatever else stands between has been on that day: "7월 3일에 이사 도와준 지수한테 …". */
 const ON_DATE =
-  /(?<!\S|(?:\d년|지난|작년) )(\d{1,2})월 ?(\d{1,2})일에? (?:(?:\S+에|꼭|맞춰|우리) )*(?:\S+(?:[마빠니지이랑와과]|하고) )?\S+(?:에게|한테|께| ?인사| ?축하)/
+  /(?<!\S|(?:\d년|지난|작년) )(\d{1,2})월 ?(\d{1,2})일에? (?:(?:\S+에|꼭|맞춰|우리) )*(?:\S+(?:[마빠니지이랑와과]|하고) )?\S+(?:에게|한테|께|(?: \S+)? ?(?:인사|축하))/
 /** "… 전해 줘 내일". Not "… 전해 줘 내일 면접이래". */
 const THEN_DAY = / (내일|모레)(?: (?:아침|저녁|\S+에))?요?[^가-힣]*$/
 
@@ -242,7 +242,8 @@ function writeLetter(asked: Asked) {
   const isThem = known.people.some(one => one.id === to?.id && (isPetRecipient(one) || hasDied(one)))
   if (TO_THE_DEAD.test(text) && !isThem) return CONDOLENCE
 
-  const date = dateMeant(known.today, joined, text.slice(said.length))
+  // In "5월 8일에 엄마한테 못 가서 죄송하다고" nothing is to arrive then.
+  const date = /서 ?(미안|죄송)/.test(line) ? undefined : dateMeant(known.today, joined, text.slice(said.length))
   const when = date ? `${monthDayOfIso(date)}에 ` : ''
   const wish = (name: string) =>
     line ? `${when}${name}에게 이 이야기로 편지 써 줘: ${line}` : `${name}에게 편지 써 줘`
