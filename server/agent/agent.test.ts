@@ -2,7 +2,7 @@ import type { AgentCard, AgentMark } from '@/domain/records/letters/agent'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, member, personOf, save, send } from '@/server/testMembers'
 import { anniversaryIn } from './acts'
-import { namedIn } from './wishes'
+import { namedIn } from './readers'
 
 let service: TestService
 let me: Member
