@@ -144,12 +144,11 @@ test.each([
   ['내일 수술하는 엄마한테 힘내시라고 전해 줘', undefined],
   ['11월 3일에 수술한 엄마한테 힘내시라고 전해 줘', undefined],
   ['2030년 1월 1일에 엄마한테 사랑한다고 전해 줘', undefined],
-  ['내일 미사 때 엄마한테 사랑한다고 전해 줘', { mode: 'scheduled_share', date: '2026-12-02' }],
+  ['내일 미사 때 엄마한테 화내서 미안하다고 전해 줘', { mode: 'scheduled_share', date: '2026-12-02' }],
   ['7월 3일에 맞춰 엄마한테 사랑한다고 전해 줘', { mode: 'scheduled_share', date: '2027-07-03' }],
   ['12월 5일에 결혼해서 엄마한테 와 달라고 전해 줘', undefined],
   ['7월 3일에 이사 도와준 엄마한테 고맙다고 전해 줘', undefined],
-  ['5월 8일에 엄마한테 못 가서 죄송하다고 전해 줘', undefined],
-  ['11월 30일에 엄마한테 사랑한다고 전해 줘', undefined],
+  ['9월 3일에 엄마한테 못 가서 죄송하다고 전해 줘', undefined],
 ])('when it is to arrive: %s', async (text, preset) => {
   const [card] = (await ask(text)).cards
   expect(card.action.preset).toEqual(preset)

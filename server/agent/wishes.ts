@@ -154,8 +154,7 @@ function writeLetter(asked: Asked) {
   const isThem = known.people.some(one => one.id === to?.id && (isPetRecipient(one) || hasDied(one)))
   if (TO_THE_DEAD.test(text) && !isThem) return CONDOLENCE
 
-  // In "5월 8일에 엄마한테 못 가서 죄송하다고" nothing is to arrive then.
-  const date = /서 ?(미안|죄송)/.test(line) ? undefined : dateMeant(known.today, joined, text.slice(said.length))
+  const date = dateMeant(known.today, joined, text.slice(said.length))
   const when = date ? `${monthDayOfIso(date)}에 ` : ''
   const wish = (name: string) =>
     line ? `${when}${name}에게 이 이야기로 편지 써 줘: ${line}` : `${name}에게 편지 써 줘`
