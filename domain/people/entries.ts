@@ -103,8 +103,7 @@ export function withoutNote(name: string): string {
 export const isLateName = (said: string) =>
   /^고 /.test(said) && givenNameOf(said.split(' ')[1]?.replace(/[님씨]$/, '') ?? '') !== null
 
-/** A name as it is said aloud: without hearts, what stands in brackets, and the numbers of a second phone. */
-export function aloud(name: string) {
+function readAloud(name: string) {
   const said = withoutNote(name)
     .replace(/\([^)]*\)|\[[^\]]*\]/g, ' ')
     .replace(/[^\p{L}\p{N}.'’-]+|(?<=[가-힣])-|[ㄱ-ㅣ]+|(?<![A-Z][a-z]+)[.'’-]+(?= |$)/giu, ' ')
@@ -115,6 +114,18 @@ export function aloud(name: string) {
   const whole = said.replace(/ /g, '')
   if (/^[가-힣] /.test(said) && givenNameOf(whole)) return whole
   return withoutNote(isLateName(said) ? said.slice(2) : said) || name.trim()
+}
+
+const SAID_MAX = 10_000
+/** Reading a name takes many patterns, and each word of a text asks for the same ones. */
+const saidBefore = new Map<string, string>()
+
+/** A name as it is said aloud: without hearts, what stands in brackets, and the numbers of a second phone. */
+export function aloud(name: string) {
+  const said = saidBefore.get(name) ?? readAloud(name)
+  if (saidBefore.size >= SAID_MAX) saidBefore.clear()
+  saidBefore.set(name, said)
+  return said
 }
 
 /** Of these one has several, whom a name tells apart. */
