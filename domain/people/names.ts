@@ -238,12 +238,12 @@ export function toneTo(person: Named): Tone {
 /** So one speaks of her to others, not to her face. */
 const WIFE = /^(우리|울|내)? ?(와이프|집사람|안사람|마누라)$/
 
-/** Tells the writer which 김민수 it is, of 94년 3반 or 302호, and is nothing to greet him by. But 101동 302호 has no other name. */
-const WHICH_ONE = /(?<=^\D+)( \S*\d\S*)+$/
+/** Tells the writer which 김민수 it is, of 94년 3반, 고3 or 302호, and is nothing to greet him by, as 딸1 is. But 101동 302호 has no other name. */
+const WHICH_ONE = /(?<=^\D+)( (([초중고]|[^가-힣\s])?\d\S*|\S+\d[기반]))+$/
 
 /** How a letter begins: 지민이에게, 어머니께, 지영 언니에게. */
 export function greetingTo(person: Named) {
-  const { said } = read(person.name?.replace(WHICH_ONE, ''))
+  const { said } = read(withoutNote(person.name ?? '').replace(WHICH_ONE, ''))
   if (!said) return ''
   if (isPartner(person) && WIFE.test(said)) return '당신에게'
   if (/^(여보|자기)야$/.test(said)) return `${said.slice(0, -1)}에게`
