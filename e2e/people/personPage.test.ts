@@ -89,8 +89,15 @@ test('a page is as it was left, also when a busy browser takes a while to go bac
   await openLink(page, '/settings/stationery')
   await page.waitForURL('**/settings/stationery')
   await page.evaluate(() => {
-    const go = history.go.bind(history)
-    history.go = steps => void setTimeout(go, 300, steps)
+    // The app soon gives up waiting, and notes where it is. A browser that goes back in that very moment drops one of the two.
+    const { go, replaceState } = history
+    history.go = steps => {
+      history.replaceState = (...entry) => {
+        history.replaceState = replaceState
+        history.replaceState(...entry)
+        setTimeout(() => go.call(history, steps), 1000)
+      }
+    }
     addEventListener('popstate', () => document.body.classList.add('is-back'))
   })
   await press(page, '나로 뒤로가기')
