@@ -34,6 +34,11 @@ test.each([
   ['an order to pass on is a request to an elder', MOTHER, '밥 잘 챙겨 먹으라고', '밥 잘 챙겨 드세요.'],
   ['each part of what is to be told is said', FRIEND, '김치 받았다고, 맛있었다고', '김치 받았어. 맛있었어.'],
   ['a title is no order', FRIEND, '네가 최고라고', '네가 있어서 참 좋아.'],
+  ['what is typed stays, however it is put', SON, '휴가 나오면 뭐 먹고 싶니', '휴가 나오면 뭐 먹고 싶니?'],
+  ['also with a call behind it', SON, '이제 다 컸네 우리 아들', '이제 다 컸네 우리 아들.'],
+  ['but an event is none', SON, '내일 수학 시험', '준비한 만큼만 보여 주고 오면 돼.'],
+  ['nor is what it was like', FRIEND, '같이 살던 자취방', '네가 있어서 참 좋아.'],
+  ['what is typed may name the child', SON, '하준이가 웃으면 엄마도 행복해', '네가 웃으면 엄마도 행복해.'],
   ['an order may sound like one', FRIEND, '술 좀 줄이라고', '술 좀 줄여.'],
   [
     'the request itself is no part of the letter',
@@ -143,6 +148,7 @@ test.each([
   ['who is to be cheered on is', FRIEND, '월요일이 힘든 친구 응원', '지금까지 해 온 것만으로도 충분히 대단해.'],
   ['a test that is over needs no luck', SON, '수능 끝난 아들에게', '그동안 정말 애썼어.'],
   ['at school neither', SON, '기말고사 끝난 아들에게', '그동안 정말 애썼어.'],
+  ['but one that is to come does', SON, '내일 기말고사 본대', '준비한 만큼만 보여 주고 오면 돼.'],
   ['a soldier is no longer about to leave', SON, '입대한 아들에게', '밥은 잘 먹고 잠은 잘 자?'],
   [
     'nobody congratulates his own wife on their child',
