@@ -121,7 +121,8 @@ test.each([
   ['벨루 충전하고 싶어', { cards: [{ label: '충전소 가기' }] }],
   ['엄마한테 힘내라고 해줘', { cards: [{ kind: 'compose_to' }] }],
   ['엄마 생일 축하해 주고 싶어', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
-  ['엄마 사랑해', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
+  ['엄마 사랑해', { cards: [{ kind: 'compose_to', draft: expect.stringContaining('엄마 사랑해요.') }] }],
+  ['엄마 나 없어도 울지 마 사랑해', { reply: expect.stringContaining('109') }],
   ['내 얘기 좀 들어줘', { reply: expect.stringContaining('109') }],
   ['글씨 크게 하고 싶어', { cards: [{ label: '설정 열기' }] }],
   ['프로필 사진 바꾸고 싶어', { fallback: true, reply: expect.not.stringContaining('109') }],
@@ -203,8 +204,24 @@ test.each([
   ['지은이와 함께 엄마께 편지 써 줘', ['엄마']],
   ['그저께 지은이랑 싸웠어 사과 편지 써 줘', ['지은이']],
   ['나한테 엄마가 김치를 보내 줬어 감사 편지 써 줘', ['엄마']],
+  ['엄마 어제 나한테 김치 보내 줬어 고맙다고 전해 줘', ['엄마']],
+  ['나한테 잘해 준 지은이한테 고맙다고 전해 줘', ['지은이']],
+  ['엄마 생일 축하 편지 써 줘. 지은이한테는 비밀이야', ['엄마']],
+  ['엄마 생일에 보낼 편지 써 줘', ['엄마']],
+  ['지은이한테 뭐라고 쓸까', ['지은이']],
+  ['지은이 승진 축하 편지', ['지은이']],
+  ['지은아 생일 축하해', ['지은이']],
+  ['하은이 담임선생님께 감사 편지 써 줘', ['하은 담임쌤']],
 ])('whom “%s” is for, or may be', async (text, names) => {
-  const noted = ['지우 엄마 (3반)', '박팀장님', '전 회사 박팀장님', '김 과장님', '김민수 과장님', '지은이']
+  const noted = [
+    '지우 엄마 (3반)',
+    '박팀장님',
+    '전 회사 박팀장님',
+    '김 과장님',
+    '김민수 과장님',
+    '지은이',
+    '하은 담임쌤',
+  ]
   for (const name of noted) await personOf(me, { name })
   const { recipients } = (await me.call('GET', '/recipients')).body
   const people = [...recipients, { id: 'self', name: '나' }]

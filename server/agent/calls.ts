@@ -7,8 +7,10 @@ import { troubleIn } from '@/server/writing/hardTimes'
 import { ENDPOINTS } from '@/services/endpoints'
 import { ACTS } from './acts'
 import { briefingFor, greetingFor, STARTING_WISHES, startingCards } from './briefing'
+import { CRISIS } from './comfort'
 import { knownOf } from './known'
-import { answerTo, asAnswerTo, CRISIS, LINE_WANTED } from './wishes'
+import { answerTo, asAnswerTo } from './wishes'
+import { LINE_WANTED } from './writeLetter'
 
 const TURNS_KEPT = 100
 const TURNS_A_DAY = 100

@@ -21,17 +21,31 @@ const mentions = (text: string, name: string) =>
 /** One has two of them, or calls one's in-laws so. */
 const MAY_BE_ANOTHER = /^([외새시]|친할|어머|아버)/
 
+/** 서윤이 담임선생님 for "서윤 담임쌤" */
+function teacherCalled(said: string) {
+  const [, child, role] = /^(\S+?)이? (.*)(쌤|샘|선생님?)$/.exec(said) ?? []
+  return child ? ['쌤', '선생님'].flatMap(title => [`${child} ${role}${title}`, `${child}이 ${role}${title}`]) : []
+}
+
 /** 서연이 for 서연이❤️, 은정 언니 for 우리 은정 언니, and 김대리 for 김대리님. But 이사 may be a move. */
 function calledAs(name: string) {
   const said = aloud(name)
-  return [name, said, said.replace(/^(우리|울|내) /, ''), said.replace(/(?<=...)님$/, '')]
+  return [name, said, said.replace(/^(우리|울|내) /, ''), said.replace(/(?<=...)님$/, ''), ...teacherCalled(said)]
 }
 
 /** 김과장 for 김민수 과장님: there may be two. */
 const byTitle = (name: string) => aloud(name).replace(/^(.)\S\S? (\S+)님$/, '$1$2')
 
+/** Whom a text calls: 서윤이 in "서윤아 엄마가 사랑해", and 지우 in "지우야, …". */
+export function calledIn(text: string, people: Named[]) {
+  const [, name, call] = /^([가-힣]{1,4})([아야])(?=[ ,!~]|$)/.exec(text) ?? []
+  return name && namedIn(call === '아' ? `${name}이` : name, people)
+}
+
 /** Whom a text names: by their name, else by a given name, a relation or a word for kin that only one person has. */
 export function namedIn(said: string, people: Named[]): Named | undefined {
+  const called = calledIn(said, people)
+  if (called) return called
   // "김 대리" is found, too. But who is noted as "김 과장님" stays so beside "김민수 과장님".
   const spellings = people.flatMap(({ name }) => [...calledAs(name), byTitle(name)].map(each => ({ name: each })))
   const text = asNoted(said, [...spellings, ...people])
@@ -80,18 +94,25 @@ function ownWords(said: string) {
   return said.split(' ').filter((word, at, all) => isNoted(word) || (own.has(word) && !isNoted(all[at + 1])))
 }
 
-const ADDRESSED = /(에게|한테|(?<!함)께)$/
+const ADDRESSED = /(?<!^[나저])(에게|한테|(?<!함)께)$/
 /** Who does something, or to whom it is done: 지수가, 엄마한테. */
 const TAKES_PART = /[이가은는서게테께]$/
+
+/** "엄마 편지 써 줘. 아빠한테는 비밀이야" is for 엄마 alone, and "… 아빠가 부탁했어" may be for both. */
+const BEHIND_WISH = /(?<=(?:써|적어) ?(?:줘|주세요)[^가-힣])/
+const IS_SECRET = /비밀|몰래|모르게|(말|얘기)하지/
 
 /**
  * Whom a letter may be for: both for "엄마 아빠한테", "엄마한테 혼난 지수 위로 편지" and "지수가 어제 엄마한테 꽃을 줬어", but one for "아빠랑 싸운
  * 엄마한테". Oneself only where nobody else is named.
  */
 export function readersIn(joined: string, people: Named[]) {
-  const words = ownWords(joined.replace(TOLD_OF, ''))
-  const last = words.findLastIndex(word => ADDRESSED.test(word))
-  const meant = words.filter((word, at) => at > last || TAKES_PART.test(word) || ADDRESSED.test(words[at + 1] ?? ''))
+  const [wish = '', ...behind] = joined.split(BEHIND_WISH)
+  const meant = [wish, ...behind.filter(part => !IS_SECRET.test(part))].flatMap(part => {
+    const words = ownWords(part.replace(TOLD_OF, ''))
+    const last = words.findLastIndex(word => ADDRESSED.test(word))
+    return words.filter((word, at) => at > last || TAKES_PART.test(word) || ADDRESSED.test(words[at + 1] ?? ''))
+  })
   const readers = new Set(meant.flatMap(word => namedIn(word.replaceAll(JOINER, ' '), people) ?? []))
   if (readers.size > 1) readers.delete(MYSELF)
   return [...readers]
