@@ -372,6 +372,20 @@ test.each([
   ).toBe(name)
 })
 
+test.each([
+  ['엄마', '늘 건강하세요', '엄마'],
+  ['엄마', '지은아 생일 축하해', '지은이'],
+  ['엄마', '지은이 승진 축하 편지', '지은이'],
+  ['지은이', '엄마 생일 편지 써 줘 지은이한테 얘기하지 말고', '엄마'],
+  ['우리 딸', '지은아 엄마가 사랑해', '우리 딸'], // who may be called so, too
+])('asked for a line to %s, “%s” is for %s', async (asked, text, name) => {
+  const others = [await personOf(me, { name: '지은이' }), await personOf(me, { name: '우리 딸', relation: '딸' })]
+  await ask(`${asked}에게 편지 써 줘`)
+  const [card] = (await ask(text)).cards
+  const to = [{ ...mum, name: '엄마' }, ...others].find(({ id }) => id === card.action.recipientId)
+  expect(to).toMatchObject({ name })
+})
+
 test('a draft is the user’s line in its own tone, for whom it was addressed to, and is remembered as sent', async () => {
   const jisu = await personOf(me, { name: '지수' })
   const [card] = (await ask('지수에게 이 이야기로 편지 써 줘: 엄마 생신 챙겨 줘서\n\n고마워')).cards

@@ -2,14 +2,15 @@ import { withoutOthers } from '@/domain/people/otherFamilies'
 import type { AgentReply } from '@/domain/records/letters/agent'
 import type { Asked } from './askWho'
 import { LISTENS } from './comfort'
-import { calledIn, MYSELF, withNamesJoined } from './readers'
+import type { Named } from './draft'
+import { calledIn, MYSELF, namedIn, withNamesJoined } from './readers'
 import { offerDraft, writeLetter } from './writeLetter'
 
 // A few words for somebody, which don't even ask for a letter.
 
 /** "지수야 생일 축하해", "엄마 늘 고마워요": a letter's line, and nothing else. A farewell says more. */
 const GREETS =
-  /^(우리 )?\S+(?<![가는을를도,]),? ((생일|생신|환갑|칠순|팔순|돌|결혼|출산|승진|취업|취직|합격|졸업|입학|개업|이사|새해|늘|항상|언제나|정말|진짜|너무|많이) ?)*(사랑(해|한다|합니다)|고마워|(?<=^\S+[아야] .*)고맙다|감사(해|합니다|드려)|축하(해|한다|합니다|드려|드립니다)|복 많이 받(아|으세|으십시오))요?[^가-힣]*$/
+  /^(우리 )?\S+(?<![가는을를도,]),? ((생일|생신|환갑|칠순|팔순|돌|결혼|출산|승진|취업|취직|합격|졸업|입학|개업|이사|새해|늘|항상|언제나|정말|진짜|너무|많이) ?)*(보고 ?싶(어|다)|사랑(해|한다|합니다)|고마워|(?<=^\S+[아야] .*)고맙다|감사(해|합니다|드려)|축하(해|한다|합니다|드려|드립니다)|복 많이 받(아|으세|으십시오))요?[^가-힣]*$/
 
 /** 엄마 생신 축하 편지, 지수 편지, 팀장님께 감사 인사. Not "지수가 써 준 편지", "엄마의 편지". */
 const NAMES_LETTER =
@@ -22,10 +23,15 @@ const QUARREL = /싸웠|싸우고|다퉜|다투고|말다툼|서먹|어색|화�
 /** "엄마한테 하고 싶은 말이 있어". But "엄마가 나한테 할 말이 있대" is news. */
 const HAS_TO_SAY = /(?<!(^| )[나저])(에게|한테|께) (꼭 )?(할|하고 ?싶은) ?말이? ?있어요?[^가-힣]*$/
 
-/** Whoever travels says goodbye, too. */
-const FAREWELL = /나 없어도|마지막이|먼저 (가|갈게|간다)|잘 있어|안녕 /
 const withEar = (answer: AgentReply) =>
-  answer.reply.includes(LISTENS) ? answer : { ...answer, reply: `${answer.reply}\n\n${LISTENS}` }
+  answer.reply.includes(LISTENS) ? answer : { ...answer, reply: `${answer.reply} ${LISTENS}` }
+
+/** For whom a few words are, be they a greeting or the name of a letter. */
+export function meantBy(text: string, people: Named[]) {
+  const joined = withNamesJoined(text, people)
+  const isForThem = [GREETS, NAMES_LETTER].some(words => words.test(joined))
+  return calledIn(text, people) ?? (isForThem ? namedIn(text, people) : undefined)
+}
 
 /** Helps with a letter that is only named, or only begun. */
 export function answerShort(asked: Asked): AgentReply | undefined {
@@ -35,10 +41,9 @@ export function answerShort(asked: Asked): AgentReply | undefined {
   // "지수 어머니 생신 축하해요" is for nobody who is noted.
   if (withoutOthers(joined) === joined) {
     if (GREETS.test(joined)) return offerDraft(known, someone, text)
-    // "지수야 이제 쉬고 싶다" may be one, too.
+    // "지수야 이제 쉬고 싶다" may be a farewell.
     if (calledIn(text, known.people)) return withEar(offerDraft(known, someone, text))
     if (NAMES_LETTER.test(joined)) return writeLetter(asked)
   }
-  if (![SAID_TO, QUARREL, HAS_TO_SAY].some(words => words.test(text))) return
-  return FAREWELL.test(text) ? withEar(writeLetter(asked)) : writeLetter(asked)
+  return [SAID_TO, QUARREL, HAS_TO_SAY].some(words => words.test(text)) ? writeLetter(asked) : undefined
 }

@@ -34,9 +34,12 @@ export const LINE_WANTED = '전하고 싶은 말을 한 줄만 들려주세요.'
 /** "돌아가신 엄마께": the 엄마 who is noted may be a stepmother. But in "강아지 죽은 엄마한테" she lives. */
 const TO_THE_DEAD = /^(돌아가신|죽은|하늘(나라)?에 ?(계신|있는)) (우리 |내 )?\S+(에게|한테|께) /
 
+/** Whoever travels says so, too. Not "독일에서 잘 있어". */
+const FAREWELL = /나 ?없(어도|이도?) |마지막이|먼저 (가|갈게|간다)|^\S+ 잘 있어(?!\?)|안녕 .*(사랑|고마)/
+
 /** "엄마, 먼저 가서 미안해": the dying write so, and so does whoever wants to die. */
 const withHelp = (words: string, line: string, to = MYSELF) =>
-  troubleIn(`${casualStem(to)}, ${line}`, true) === 'danger' ? `${words} ${LISTENS}` : words
+  FAREWELL.test(line) || troubleIn(`${casualStem(to)}, ${line}`, true) === 'danger' ? `${words} ${LISTENS}` : words
 
 export function offerDraft({ days, deliveryOn, spokenTone }: Known, to: Named, line: string, date?: string) {
   const words = '들려주신 한 줄에 인사를 붙여 봤어요. 읽어 보시고 그대로 보내거나 고쳐 써 주세요.'
@@ -73,7 +76,7 @@ export function writeLetter(asked: Asked) {
   if (other) return askAmong(readers, withHelp('누구에게 먼저 쓸까요?', line, to), wish)
   if (line) return offerDraft(known, to, line, date)
   return say([
-    `${withCasualEge(to)} ${LINE_WANTED} 편지로 옮겨 볼게요.`,
+    withHelp(`${withCasualEge(to)} ${LINE_WANTED} 편지로 옮겨 볼게요.`, text, to),
     actAbout('write_line', '한 줄로 쓰기', to),
     link('직접 쓰기', letterTo(to)),
   ])

@@ -257,6 +257,7 @@ test.each([
   [LATE_FATHER, '지금이라도 미안하다고 하고 싶어', '지금이라도 죄송해요.'],
   [BOSS, '수술하셨다는데 몸은 어떠십니까', '수술하셨다는데 몸은 어떠십니까?'],
   [SON, '아빠는 하준이가 자랑스러워', '아빠는 네가 자랑스러워.'],
+  [{ name: '팀장님', relation: '동료' }, '팀장님이 좋아하시는 커피 사 갈게요', '팀장님이 좋아하시는 커피 사 갈게요.'],
   [BOSS, '부장님께 밥 한번 대접하고 싶다고', '밥 한번 대접하고 싶습니다.'],
 ])('%j reads the words of the user: %s', (reader, line, said) =>
   expect(letterAbout(line, reader).sentences).toContain(said),

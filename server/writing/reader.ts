@@ -106,12 +106,15 @@ const isDescribed = (line: string, reader: Reader) =>
 /** 보리 산책 못 시켜 줘서 미안해 */
 const TO_READER = /^(?!.*데 ).*(미안|고마|고맙|사랑|축하|보고 ?싶|괜찮|잘했)[가-힣]*[.!~ㅠㅜㅋㅎ\s]*$/
 
+/** "지우가 웃으면 엄마도 행복해", to a child, and "팀장님이 좋아하시는 커피 사 갈게요" to one's boss. Not "지우가 아프대". */
+const isSaidByName = (line: string, { name = '', relation = '' }: Reader) =>
+  (/딸|아들|손[자녀주]/.test(relation) || /[님쌤]$/.test(name)) && isSaid(line) && !/[데대래][.!~ㅠㅜ\s]*$/.test(line)
+
 /** "수진이 이번에 이혼했는데". With "엄마 무릎이 걱정돼" one speaks to one's mother. */
-const isNamed = (line: string, { name = '', relation = '' }: Reader) =>
-  !isKinTerm(name) &&
-  // To a child one says "지우가 웃으면 엄마도 행복해".
-  !(/딸|아들|손[자녀주]/.test(relation) && isSaid(line) && !/(데|대|래)[.!~ㅠㅜ\s]*$/.test(line)) &&
-  afterName(line, { name }).some(
+const isNamed = (line: string, reader: Reader) =>
+  !isKinTerm(reader.name ?? '') &&
+  !isSaidByName(line, reader) &&
+  afterName(line, { name: reader.name }).some(
     rest => /^(이?[가네는의]|은) /.test(rest) || (/^이? /.test(rest) && !TO_READER.test(rest)),
   )
 
