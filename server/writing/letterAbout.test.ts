@@ -1,7 +1,9 @@
+import { AI_HELP_WRITE_EXAMPLES } from '@/data/examples/aiHelpExamples'
 import { greetingTo } from '@/domain/people/names'
 import { letterAbout } from './letterAbout'
 import { letterOnDay } from './letterOnDay'
 import { sayTo } from './reader'
+import { isSaid } from './speechLevel'
 
 const MOTHER = { name: '엄마', relation: '어머니', tone: 'casual' } as const
 const MOTHER_BY_NAME = { name: '김순자', relation: '어머니', tone: 'casual', isToneChosen: true } as const
@@ -178,6 +180,11 @@ test.each([
   ['a child may grow', SON, '건강하게 자라라고', '건강하게 자라.'],
   ['news of a death get no cheer', FRIEND, '할머니가 어제 돌아가셨어', '할머니가 어제 돌아가셨어.'],
 ])('%s', (_, reader, line, sentence) => expect(letterAbout(line, reader).sentences[1]).toBe(sentence))
+
+test('what the app gives as examples names a letter, and isn’t said in it', () => {
+  const isLeftAsTyped = (line: string) => letterAbout(line, FRIEND).sentences.includes(`${line}.`)
+  expect(AI_HELP_WRITE_EXAMPLES.filter(line => isLeftAsTyped(line) && !isSaid(line))).toEqual([])
+})
 
 // What has happened to the reader is told to the app. What one says to them stays.
 test.each([
