@@ -378,8 +378,12 @@ test.each([
   ['엄마', '지은이 승진 축하 편지', '지은이'],
   ['지은이', '엄마 생일 편지 써 줘 지은이한테 얘기하지 말고', '엄마'],
   ['우리 딸', '지은아 엄마가 사랑해', '우리 딸'], // who may be called so, too
+  ['시어머님', '어머니 생신 축하드려요', '시어머님'],
+  ['지은이', '군대 가면 편지 써 줘 기다릴게', '지은이'],
 ])('asked for a line to %s, “%s” is for %s', async (asked, text, name) => {
-  const others = [await personOf(me, { name: '지은이' }), await personOf(me, { name: '우리 딸', relation: '딸' })]
+  const noted = { 지은이: '친구', '우리 딸': '딸', 시어머님: '시어머니' }
+  const others: { id: string }[] = []
+  for (const [name, relation] of Object.entries(noted)) others.push(await personOf(me, { name, relation }))
   await ask(`${asked}에게 편지 써 줘`)
   const [card] = (await ask(text)).cards
   const to = [{ ...mum, name: '엄마' }, ...others].find(({ id }) => id === card.action.recipientId)

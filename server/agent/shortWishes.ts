@@ -1,3 +1,5 @@
+import { aloud, isAbove, isCalling } from '@/domain/people/entries'
+import { isMeant } from '@/domain/people/meant'
 import { withoutOthers } from '@/domain/people/otherFamilies'
 import type { AgentReply } from '@/domain/records/letters/agent'
 import type { Asked } from './askWho'
@@ -26,11 +28,22 @@ const HAS_TO_SAY = /(?<!(^| )[나저])(에게|한테|께) (꼭 )?(할|하고 ?�
 const withEar = (answer: AgentReply) =>
   answer.reply.includes(LISTENS) ? answer : { ...answer, reply: `${answer.reply} ${LISTENS}` }
 
-/** For whom a few words are, be they a greeting or the name of a letter. */
-export function meantBy(text: string, people: Named[]) {
-  const joined = withNamesJoined(text, people)
-  const isForThem = [GREETS, NAMES_LETTER].some(words => words.test(joined))
-  return calledIn(text, people) ?? (isForThem ? namedIn(text, people) : undefined)
+/** What stands behind a wish for a letter: "엄마 생일 편지 써 줘. 지수한테는 말하지 말고". Not "편지 써 줘서 고마워". */
+const WISHED = /(?<=편지) ?(써|적어) ?(줘(?!서)|주세요).*$/
+
+/** Whether words may be for somebody: 어머니 for a 시어머니, and whichever name one calls for 우리 딸 or 여보. */
+function mayMean(to: Named, said: string) {
+  const name = aloud(to.name)
+  const hasOtherName = isCalling(name) && !isAbove(name)
+  return said.split(/[ ,]/).some(word => isMeant(to, word) || (hasOtherName && /[아야]$/.test(word)))
+}
+
+/** Whether a greeting or the name of a letter is for somebody else: "아빠 사랑해", once a line for 엄마 was asked for. */
+export function isForAnother(said: string, to: Named, people: Named[]) {
+  const wish = said.replace(WISHED, '')
+  const joined = withNamesJoined(wish, people)
+  const isFor = [GREETS, NAMES_LETTER].some(words => words.test(joined)) ? namedIn : calledIn
+  return !!isFor(wish, people) && !mayMean(to, wish)
 }
 
 /** Helps with a letter that is only named, or only begun. */

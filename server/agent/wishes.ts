@@ -5,7 +5,6 @@ import { oneLine } from '@/domain/oneLine'
 import { isTheirBirthday } from '@/domain/people/comingDays'
 import { isOfMourning } from '@/domain/people/dayNames'
 import { isMourning } from '@/domain/people/death'
-import { aloud, isAbove, isCalling } from '@/domain/people/entries'
 import { isSomebody } from '@/domain/people/meant'
 import { casualStem } from '@/domain/people/names'
 import type { AgentCard, AgentHistoryEntry, AgentReply } from '@/domain/records/letters/agent'
@@ -31,9 +30,9 @@ import { CONDOLENCE, CRISIS, comfort, LISTENS } from './comfort'
 import type { Named } from './draft'
 import type { Known } from './known'
 import { CHARGE, chooseFont, howTo, PLACES } from './places'
-import { calledIn, MYSELF, namedIn } from './readers'
+import { MYSELF, namedIn } from './readers'
 import { quoteLetter } from './reading'
-import { answerShort, meantBy } from './shortWishes'
+import { answerShort, isForAnother } from './shortWishes'
 import { actAbout, link, mailbox, paragraphs, say, screen } from './speech'
 import { LINE_WANTED, PASSED_ON, WITH_LINE, writeLetter } from './writeLetter'
 
@@ -275,27 +274,19 @@ const ASKS =
 // "취직하게 됐어" is news, and "됐어" alone declines.
 const TURNS_AWAY =
   /((할|남길|쓸|볼)래|(쓰|보내)고 ?싶어)[요.!~\s]*$|^(아니,? ?|그냥 ?)?(취소|됐어|아니야|나중에)[요.!~\s]*$/
-/** "엄마 생일 편지 써 줘 지수한테 얘기하지 말고". Not "편지 써 줘서 고마워". */
-const LETTER_WANTED = /편지 ?(써|적어) ?(줘(?!서)|주세요)/
 const WANTS_ANSWER = /\?|(줘|주세요|줄래|알려)[.!~\s]*$/
 
 /** Whether a text is about something else than the line that was asked for, which may hold any question to its reader. */
 const isWish = (text: string) =>
-  [WITH_LINE, PASSED_ON, LETTER_TO, LETTER_WANTED, TURNS_AWAY].some(words => words.test(text)) ||
+  [WITH_LINE, PASSED_ON, LETTER_TO, TURNS_AWAY].some(words => words.test(text)) ||
   (WANTS_ANSWER.test(text) && WISHES.some(([words]) => words.test(text)))
-
-/** 우리 딸 and 여보, whom one also calls by a name that isn't noted. */
-const hasOtherName = (said: string) => isCalling(said) && !isAbove(said)
 
 /** Whoever has been asked for a line may type it without having pressed the link beneath the question. */
 export function asAnswerTo(question: AgentHistoryEntry | undefined, said: string, people: Named[]) {
-  const to = question?.text.includes(LINE_WANTED) && question.cards?.find(({ act }) => act === 'write_line')
-  if (!to || isWish(oneLine(said)) || troubleIn(said)) return said
-  // "아빠 사랑해", behind "엄마 사랑해"
-  const other = meantBy(said, people)
-  const isForThem =
-    !other || other.id === to.recipientId || (calledIn(said, people) && hasOtherName(aloud(to.name ?? '')))
-  return isForThem ? `${to.name}에게 이 이야기로 편지 써 줘: ${said}` : said
+  const asked = question?.text.includes(LINE_WANTED) && question.cards?.find(({ act }) => act === 'write_line')
+  if (!asked || isWish(oneLine(said)) || troubleIn(said)) return said
+  const to = people.find(({ id }) => id === asked.recipientId) ?? MYSELF
+  return isForAnother(said, to, people) ? said : `${asked.name}에게 이 이야기로 편지 써 줘: ${said}`
 }
 
 /** Whoever tells of a death wants no tips, unless they wish to write. */

@@ -34,8 +34,8 @@ export const LINE_WANTED = '전하고 싶은 말을 한 줄만 들려주세요.'
 /** "돌아가신 엄마께": the 엄마 who is noted may be a stepmother. But in "강아지 죽은 엄마한테" she lives. */
 const TO_THE_DEAD = /^(돌아가신|죽은|하늘(나라)?에 ?(계신|있는)) (우리 |내 )?\S+(에게|한테|께) /
 
-/** Whoever travels says so, too. Not "독일에서 잘 있어". */
-const FAREWELL = /나 ?없(어도|이도?) |마지막이|먼저 (가|갈게|간다)|^\S+ 잘 있어(?!\?)|안녕 .*(사랑|고마)/
+/** Whoever travels says so, too. Not "어제 먼저 가서 미안해", "안녕 지은아 늘 고마워". */
+const FAREWELL = /(나|내가) ?없어도 |보다 먼저 가|(마지막이야|먼저 (갈게|간다)|잘 있어|안녕) (사랑|고마)/
 
 /** "엄마, 먼저 가서 미안해": the dying write so, and so does whoever wants to die. */
 const withHelp = (words: string, line: string, to = MYSELF) =>

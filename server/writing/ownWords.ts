@@ -110,17 +110,19 @@ export function ownWords(line: string, tone: Tone): string | null {
 /** "취업 준비 응원", "수능 끝난 아들에게": what a letter is to be about, and no word of it. */
 const NAMES_LETTER =
   /(편지|카드|얘기|이야기|축하|응원|위로|격려|칭찬|답장|초대|감사|인사|걱정|함| 주기|에게|한테|께|말|한마디|마음|생각|[거것]|[다라자냐]고)[^가-힣]*$/
-/** How sentences end that aren't known as such: "니가 최고다", "밥 한번 사라", "왜 우냐", "건강하이소". Not 바다, 나라 or 피아노. */
+/** How sentences end that aren't known as such: "니가 최고다", "밥 한번 사라", "왜 우냐", "건강하이소". Not 바다, 나라 or 오징어. */
 const ENDS =
-  /([아어해와려써마놔]라|[다라]구|냐|[싶거는]니|[었았있밌]나|[^아]노|[우귀이오]자|거지|[내크]네|데이|[았었했마이맙]소|십쇼|[^필중수소동]요|[어해게][유여용]|[았었]고|뻐|같애|니당|다행|최고|[화파]이팅|땡큐|짱| 좀)(?![가-힣])|\?\s*$|([^바마보]다|[^나느]라|(?<![징국영언단연상분])[어야])[^가-힣]*$/
+  /([^자케]냐|[싶거는]니|[었았있밌]나|[^바마보판나수소]다|[아어해와라써놔줘마사기내]라|[었았]고|[우귀]자|[줄높]이자|(?<!설)거지|[내크]네|[^필중수소동가민담마월화목금토일]요|[어해게][유여용]|뻐|같애|니당|다행|최고|[화파]이팅|땡큐|짱|[^징국영언단연상장문붕본등잉이용웨래스디규리아]어|[^분시대라]야)[^가-힣]*$|\?|[.!] \S/
+/** Which of them are no noun, and may have more behind them: "헬멧 꼭 써라 아들". */
+const HAS_ENDED =
+  /([가-힣][아어해와려놔줘]라|[써줘]라|지 ?마라|[컸떻짜었았했]노|[한놨갔왔했었았]데이|[었았했맙]소|[하지]이소|마소|십쇼| 좀)(?![가-힣])/
 /** "다시 태어나도 너" */
-const SPEAKS_TO = /(^| )(너|넌|널|네(?! [번명살])|니|네가|니가|당신)(도|는|를|랑|밖에|의)?(?![가-힣])/
+const SPEAKS_TO = /(^| )(너|넌|널|네(?! ?[번명살시달주])|니|네가|니가|당신)(도|는|를|랑|밖에|의)?(?![가-힣])/
 
-/** Whether something is said to the reader, also where more stands behind it: "생일 축하해 우리 딸". */
+/** Whether something is said to the reader, also where more stands behind it: "생일 축하해 우리 딸". Not "새해 다짐". */
 const speaks = (line: string) =>
-  ENDS.test(line) ||
-  SPEAKS_TO.test(line) ||
-  [...line.matchAll(/(?<=[가-힣]{2}) /g)].some(({ index }) => isSaid(line.slice(0, index)))
+  [ENDS, HAS_ENDED, SPEAKS_TO].some(words => words.test(line)) ||
+  [...line.matchAll(/(?<=[가-힣]{3}|[가-힣][어요다네]) /g)].some(({ index }) => isSaid(line.slice(0, index)))
 
 function inOneWish(line: string, tone: Tone): string | null {
   const text = line
